@@ -1,0 +1,48 @@
+const { defineConfig } = require('eslint/config');
+const expo = require('eslint-config-expo/flat');
+
+/** What each folder of lib/ may not import: the arrows point one way. */
+const LAYERS = {
+  platform: ['data', 'i18n', 'ui'],
+  i18n: ['ui'],
+  data: ['ui'],
+  ui: [],
+};
+const FEATURES = [
+  'shell',
+  'tracking',
+  'insights',
+  'sync',
+  'health',
+  'food',
+  'pregnancy',
+  'studio',
+  'celebrations',
+  'photos',
+  'import',
+  'guide',
+];
+
+module.exports = defineConfig([
+  { ignores: ['dist/**', '.expo/**', 'android/**'] },
+  ...expo,
+  {
+    files: ['**/*.{ts,tsx}'],
+    rules: {
+      '@typescript-eslint/no-explicit-any': 'error',
+      '@typescript-eslint/consistent-type-imports': 'error',
+      'import/no-cycle': 'error',
+      'react-hooks/exhaustive-deps': 'error',
+      'no-console': ['error', { allow: ['warn', 'error'] }],
+    },
+  },
+  ...Object.entries(LAYERS).map(([layer, above]) => ({
+    files: [`lib/${layer}/**`],
+    rules: {
+      'no-restricted-imports': [
+        'error',
+        { patterns: [...above, ...FEATURES].map((folder) => ({ group: [`@/${folder}/*`] })) },
+      ],
+    },
+  })),
+]);

@@ -1,0 +1,89 @@
+import { createContext, type ReactNode, useContext, useEffect, useState, useSyncExternalStore } from 'react';
+import { AppState } from 'react-native';
+
+import type { Database } from '@/platform/database-types';
+import { openDatabase } from '@/platform/open-database';
+
+import { registerAppDatabase } from './app-database';
+import type { Baby } from './baby';
+import { createDataState, type DataState as State, visibleProfiles } from './data-state';
+import { DATABASE_NAME, migrate } from './schema';
+
+export interface DataContext extends Omit<State, 'getSnapshot' | 'subscribe' | 'start'> {
+  babies: Baby[];
+  /** Closed pregnancies. */
+  archivedBabies: Baby[];
+  /** The profile that every screen acts on. */
+  activeBaby: Baby | null;
+  /** Until the profiles and the stored choices are known. */
+  loading: boolean;
+  readOnly: boolean;
+  /** Changes refused so far, here or by the family's server. */
+  readOnlyAttempts: number;
+}
+
+const Context = createContext<DataContext | null>(null);
+
+/** Opens the diary; what is inside appears once it can be read. */
+export function DataProvider({ children }: { children: ReactNode }) {
+  const [opened, setOpened] = useState<{ db: Database } | { error: unknown } | null>(null);
+
+  useEffect(() => {
+    openDiary().then(
+      (db) => setOpened({ db }),
+      (error: unknown) => setOpened({ error }),
+    );
+  }, []);
+
+  if (!opened) return null;
+  if ('error' in opened) throw opened.error;
+  return <DataState db={opened.db}>{children}</DataState>;
+}
+
+async function openDiary(): Promise<Database> {
+  const db = await openDatabase(DATABASE_NAME);
+  await migrate(db);
+  return db;
+}
+
+export function DataState({ db, children }: { db: Database; children: ReactNode }) {
+  const [state] = useState(() => createDataState(db));
+  const snapshot = useSyncExternalStore(state.subscribe, state.getSnapshot, state.getSnapshot);
+
+  useEffect(() => {
+    const unregister = registerAppDatabase(db, state.refresh);
+    const appState = AppState.addEventListener('change', (phase) => {
+      if (phase === 'active') state.refresh();
+    });
+    void state.start();
+    return () => {
+      unregister();
+      appState.remove();
+    };
+  }, [db, state]);
+
+  const { profiles = [], familyId = null, readOnly = false, choicesLoaded, activeBabyId } = snapshot;
+  const { babies, archivedBabies } = visibleProfiles(profiles, { familyId, readOnly });
+  const chosen = babies.find((baby) => baby.id === activeBabyId) ?? babies[0] ?? null;
+  const context: DataContext = {
+    ...state,
+    babies,
+    archivedBabies,
+    activeBaby: choicesLoaded ? chosen : null,
+    loading: !choicesLoaded || !snapshot.profiles,
+    readOnly,
+    readOnlyAttempts: snapshot.readOnlyAttempts,
+  };
+  return <Context value={context}>{children}</Context>;
+}
+
+export function useData(): DataContext {
+  const data = useContext(Context);
+  if (!data) throw new Error('useData debe usarse dentro de <DataProvider>');
+  return data;
+}
+
+/** For what also stands outside the diary, such as the mascot. */
+export function useOptionalData(): DataContext | null {
+  return useContext(Context);
+}

@@ -1,0 +1,174 @@
+import type { Database } from '@/platform/database-types';
+
+import { listBabies } from './babies';
+import type { Baby } from './baby';
+import { finishPendingWipe } from './pending-wipe';
+import { readPreference, writePreference } from './preferences';
+import { createRevisionStore, type RevisionStore } from './revision-store';
+import { sameValue } from './same-value';
+
+/** What the background task has to know of the screens' diary. */
+export interface DataScope {
+  familyId: string | null;
+  readOnly: boolean;
+}
+
+export class ReadOnlyError extends Error {
+  constructor() {
+    super('readOnly');
+  }
+}
+
+/** A choice is undefined until it was made, now or in an earlier run. */
+interface Snapshot {
+  profiles: Baby[] | undefined;
+  activeBabyId: string | null | undefined;
+  familyId: string | null | undefined;
+  readOnly: boolean | undefined;
+  choicesLoaded: boolean;
+  readOnlyAttempts: number;
+}
+
+export interface DataState {
+  db: Database;
+  revisions: RevisionStore;
+  getSnapshot(): Snapshot;
+  subscribe(listener: () => void): () => void;
+  /** Reads what was stored; gives the way to stop. */
+  start(): Promise<void>;
+  write<Result>(fn: (tx: Database) => Promise<Result>): Promise<Result>;
+  refresh(): void;
+  setActiveBabyId(id: string): void;
+  setFamilyScope(familyId: string | null): void;
+  setReadOnly(readOnly: boolean): void;
+  noteReadOnlyAttempt(): void;
+}
+
+/** The diary as the screens share it. Its functions stay the same for as long as the database is open. */
+export function createDataState(db: Database): DataState {
+  const revisions = createRevisionStore();
+  const listeners = new Set<() => void>();
+  let snapshot: Snapshot = {
+    profiles: undefined,
+    activeBabyId: undefined,
+    familyId: undefined,
+    readOnly: undefined,
+    choicesLoaded: false,
+    readOnlyAttempts: 0,
+  };
+  let readsStarted = 0;
+  let newestRead = 0;
+
+  function change(changes: Partial<Snapshot>) {
+    snapshot = { ...snapshot, ...changes };
+    for (const listener of [...listeners]) listener();
+  }
+
+  async function readProfiles() {
+    const read = ++readsStarted;
+    const profiles = await listBabies(db);
+    if (read < newestRead) return;
+    newestRead = read;
+    if (!sameValue(profiles, snapshot.profiles)) change({ profiles });
+  }
+
+  /** The change is stored already: only the list on the screen may be old until the next one. */
+  const readProfilesOrKeep = () =>
+    readProfiles().catch((error: unknown) => console.warn('[diary] profiles could not be read', error));
+
+  function refresh() {
+    revisions.bump();
+    void readProfilesOrKeep();
+  }
+
+  function storeScope() {
+    // Before the stored scope is known, half of what would be written is a guess.
+    if (!snapshot.choicesLoaded) return;
+    const { familyId = null, readOnly = false } = snapshot;
+    void writePreference('data.scope', { familyId, readOnly } satisfies DataScope);
+  }
+
+  async function readChoices() {
+    const [activeBabyId, scope] = await Promise.all([
+      readPreference<string | null>('activeBabyId', null),
+      readPreference<DataScope | null>('data.scope', null),
+    ]);
+    const changedMeanwhile = snapshot.familyId !== undefined || snapshot.readOnly !== undefined;
+    change({
+      activeBabyId: snapshot.activeBabyId ?? activeBabyId,
+      familyId: snapshot.familyId === undefined ? (scope?.familyId ?? null) : snapshot.familyId,
+      readOnly: snapshot.readOnly ?? scope?.readOnly ?? false,
+      choicesLoaded: true,
+    });
+    if (changedMeanwhile) storeScope();
+  }
+
+  async function finishWipe() {
+    if (await finishPendingWipe(db)) refresh();
+  }
+
+  return {
+    db,
+    revisions,
+    getSnapshot: () => snapshot,
+    subscribe(listener) {
+      listeners.add(listener);
+      return () => listeners.delete(listener);
+    },
+
+    async start() {
+      await Promise.all([
+        readChoices(),
+        readProfilesOrKeep(),
+        finishWipe().catch((error: unknown) => console.warn('[wipe] left for the next start', error)),
+      ]);
+    },
+
+    async write(fn) {
+      if (snapshot.readOnly) {
+        change({ readOnlyAttempts: snapshot.readOnlyAttempts + 1 });
+        throw new ReadOnlyError();
+      }
+      const result = await db.transaction(fn);
+      await readProfilesOrKeep();
+      revisions.bump();
+      return result;
+    },
+
+    refresh,
+
+    setActiveBabyId(activeBabyId) {
+      change({ activeBabyId });
+      void writePreference('activeBabyId', activeBabyId);
+    },
+
+    setFamilyScope(familyId) {
+      change({ familyId });
+      storeScope();
+    },
+
+    setReadOnly(readOnly) {
+      change({ readOnly });
+      storeScope();
+    },
+
+    noteReadOnlyAttempt() {
+      change({ readOnlyAttempts: snapshot.readOnlyAttempts + 1 });
+    },
+  };
+}
+
+/** The profiles that the scope lets the user see, the closed pregnancies apart. */
+export function visibleProfiles(profiles: readonly Baby[], scope: DataScope) {
+  const ofFamily = profiles.filter((baby) => baby.familyId === scope.familyId);
+  const visible =
+    scope.familyId === null
+      ? profiles
+      : scope.readOnly && ofFamily.length > 0
+        ? ofFamily
+        : profiles.filter((baby) => baby.familyId === scope.familyId || baby.familyId === null);
+  return {
+    babies: visible.filter((baby) => !baby.pregnancy?.closedAt),
+    archivedBabies: visible.filter((baby) => baby.pregnancy?.closedAt),
+  };
+}

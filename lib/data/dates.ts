@@ -1,0 +1,48 @@
+export const MINUTE = 60_000;
+export const HOUR = 60 * MINUTE;
+export const DAY = 24 * HOUR;
+
+export function startOfDay(date: Date): Date {
+  return new Date(date.getFullYear(), date.getMonth(), date.getDate());
+}
+
+/**
+ * The same clock time `days` calendar days later. From the start of a day it gives the start of the other day,
+ * also where clocks change at midnight and that day begins at one.
+ */
+export function addDays(date: Date, days: number): Date {
+  const moved = new Date(date);
+  moved.setDate(moved.getDate() + days);
+  return date.getTime() === startOfDay(date).getTime() ? startOfDay(moved) : moved;
+}
+
+export function isSameDay(a: Date, b: Date): boolean {
+  return startOfDay(a).getTime() === startOfDay(b).getTime();
+}
+
+/** Groups entries in memory only; stored days are written by `toDay` of the pregnancy calendar. */
+export function dayKey(date: Date): string {
+  return `${date.getFullYear()}-${date.getMonth() + 1}-${date.getDate()}`;
+}
+
+/** Calendar days from one date to another, whatever the clocks did in between. */
+export function calendarDaysBetween(from: Date, to: Date): number {
+  return Math.round((utcDay(to) - utcDay(from)) / DAY);
+}
+
+function utcDay(date: Date): number {
+  return Date.UTC(date.getFullYear(), date.getMonth(), date.getDate());
+}
+
+export interface AgeParts {
+  months: number;
+  days: number;
+}
+
+/** Whole calendar months, and the days since the last month-day. */
+export function ageParts(birth: Date, at: Date = new Date()): AgeParts {
+  const monthsApart = (at.getFullYear() - birth.getFullYear()) * 12 + at.getMonth() - birth.getMonth();
+  const months = Math.max(0, at.getDate() < birth.getDate() ? monthsApart - 1 : monthsApart);
+  const monthDay = new Date(birth.getFullYear(), birth.getMonth() + months, birth.getDate());
+  return { months, days: Math.max(0, calendarDaysBetween(monthDay, at)) };
+}

@@ -1,0 +1,285 @@
+import type { Database, SqlValue } from '@/platform/database-types';
+
+import type { ActivityKind, Entry, EntryContent } from './entry';
+import { FAR_REACHING } from './schema';
+import { CHANGED, isRecord, newId, parseJson, placeholders, timestamp } from './stored-values';
+
+/** `endedAt` is none for an entry that starts running. */
+export type EntryInput = EntryContent & {
+  babyId: string;
+  startedAt: Date;
+  endedAt: Date | null;
+  note?: string | null;
+};
+
+/** What is left out stays as it is; an `endedAt` of none makes the entry run again. */
+export interface EntryPatch {
+  startedAt?: Date;
+  endedAt?: Date | null;
+  data?: EntryContent['data'];
+  note?: string | null;
+}
+
+/** `legacyId` is the id under which an earlier import may have stored the same thing. */
+export type ImportedEntry = EntryContent & {
+  id: string;
+  legacyId?: string;
+  startedAt: Date;
+  endedAt: Date;
+  note?: string | null;
+};
+
+interface EntryRow {
+  id: string;
+  baby_id: string;
+  kind: string;
+  started_at: string;
+  ended_at: string | null;
+  data: string;
+  note: string | null;
+  created_by: string | null;
+  updated_by: string | null;
+  updated_at: string;
+}
+
+const COLUMNS =
+  'id, baby_id, kind, started_at, ended_at, data, note, created_by, updated_by, updated_at';
+
+/** Bounded by the number of parameters that one statement may have. */
+const IMPORT_BATCH = 400;
+
+const WINDOW_REACH = 2 * 24 * 60 * 60 * 1000;
+
+export async function createEntry(db: Database, entry: EntryInput): Promise<string> {
+  const id = newId();
+  const now = timestamp();
+  await db.run(
+    `INSERT INTO entries (id, baby_id, kind, started_at, ended_at, data, note, created_at, updated_at, dirty)
+     VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, 1)`,
+    id,
+    entry.babyId,
+    entry.kind,
+    timestamp(entry.startedAt),
+    entry.endedAt && timestamp(entry.endedAt),
+    JSON.stringify(entry.data),
+    entry.note ?? null,
+    now,
+    now,
+  );
+  return id;
+}
+
+export async function updateEntry(db: Database, id: string, patch: EntryPatch): Promise<void> {
+  const changes: [string, SqlValue][] = [];
+  if (patch.startedAt) changes.push(['started_at = ?', timestamp(patch.startedAt)]);
+  if (patch.endedAt !== undefined) changes.push(['ended_at = ?', patch.endedAt && timestamp(patch.endedAt)]);
+  if (patch.data) changes.push(['data = ?', JSON.stringify(patch.data)]);
+  if (patch.note !== undefined) changes.push(['note = ?', patch.note]);
+  changes.push([CHANGED, timestamp()]);
+  await db.run(
+    `UPDATE entries SET ${changes.map(([sql]) => sql).join(', ')} WHERE id = ?`,
+    ...changes.map(([, value]) => value),
+    id,
+  );
+}
+
+export async function deleteEntry(db: Database, id: string): Promise<void> {
+  const now = timestamp();
+  await db.run(`UPDATE entries SET deleted_at = ?, ${CHANGED} WHERE id = ?`, now, now, id);
+}
+
+export async function restoreEntry(db: Database, id: string): Promise<void> {
+  await db.run(`UPDATE entries SET deleted_at = NULL, ${CHANGED} WHERE id = ?`, timestamp(), id);
+}
+
+export async function getEntry(db: Database, id: string): Promise<Entry | null> {
+  const row = await db.first<EntryRow>(
+    `SELECT ${COLUMNS} FROM entries WHERE id = ? AND deleted_at IS NULL`,
+    id,
+  );
+  return row && toEntry(row);
+}
+
+/**
+ * The entries that touch the time from `from` up to `to`, newest start first; all kinds unless some are named.
+ * What started long before the window is looked up apart, so that the length of the diary doesn't matter.
+ */
+export async function listEntriesBetween(
+  db: Database,
+  babyId: string,
+  from: Date,
+  to: Date,
+  kinds?: readonly ActivityKind[],
+): Promise<Entry[]> {
+  const start = timestamp(from);
+  const reach = timestamp(new Date(from.getTime() - WINDOW_REACH));
+  const live = `baby_id = ? AND deleted_at IS NULL${kinds ? ` AND kind IN (${placeholders(kinds)})` : ''}`;
+  const whose = [babyId, ...(kinds ?? [])];
+  const rows = await db.all<EntryRow>(
+    `SELECT ${COLUMNS} FROM entries
+     WHERE ${live} AND started_at >= ? AND started_at < ?
+       AND (started_at >= ? OR ended_at IS NULL OR ended_at > ?)
+     UNION ALL
+     SELECT ${COLUMNS} FROM entries
+     WHERE ${live} AND started_at < ? AND ${FAR_REACHING} AND (ended_at IS NULL OR ended_at > ?)
+     ORDER BY started_at DESC`,
+    ...whose,
+    reach,
+    timestamp(to),
+    start,
+    start,
+    ...whose,
+    reach,
+    start,
+  );
+  return toEntries(rows);
+}
+
+export async function listEntriesOfKinds<Kind extends ActivityKind>(
+  db: Database,
+  babyId: string,
+  kinds: readonly Kind[],
+): Promise<Entry<Kind>[]> {
+  if (kinds.length === 0) return [];
+  const rows = await db.all<EntryRow>(
+    `SELECT ${COLUMNS} FROM entries
+     WHERE baby_id = ? AND kind IN (${placeholders(kinds)}) AND deleted_at IS NULL
+     ORDER BY started_at DESC`,
+    babyId,
+    ...kinds,
+  );
+  return toEntries(rows);
+}
+
+/** Running or not. */
+export async function lastEntryOfKind<Kind extends ActivityKind>(
+  db: Database,
+  babyId: string,
+  kind: Kind,
+): Promise<Entry<Kind> | null> {
+  const row = await db.first<EntryRow>(
+    `SELECT ${COLUMNS} FROM entries
+     WHERE baby_id = ? AND kind = ? AND deleted_at IS NULL
+     ORDER BY started_at DESC LIMIT 1`,
+    babyId,
+    kind,
+  );
+  return row && toEntry<Kind>(row);
+}
+
+export async function listEntryStartsSince(db: Database, babyId: string, since: Date): Promise<Date[]> {
+  const rows = await db.all<{ started_at: string }>(
+    'SELECT started_at FROM entries WHERE baby_id = ? AND started_at >= ? AND deleted_at IS NULL',
+    babyId,
+    timestamp(since),
+  );
+  return rows.map((row) => new Date(row.started_at));
+}
+
+/** Solid meals, oldest first. */
+export async function listSolidsEntries(db: Database, babyId: string): Promise<Entry<'feed'>[]> {
+  const rows = await db.all<EntryRow>(
+    `SELECT ${COLUMNS} FROM entries
+     WHERE baby_id = ? AND kind = 'feed' AND deleted_at IS NULL
+       AND CASE WHEN json_valid(data) THEN json_extract(data, '$.method') END = 'solids'
+     ORDER BY started_at`,
+    babyId,
+  );
+  return toEntries(rows);
+}
+
+export async function countEntries(db: Database, babyId: string): Promise<number> {
+  const row = await db.first<{ count: number }>(
+    'SELECT count(*) AS count FROM entries WHERE baby_id = ? AND deleted_at IS NULL',
+    babyId,
+  );
+  return row?.count ?? 0;
+}
+
+/** Gives none when the entry is gone. Photos stay with the original. */
+export async function copyEntryToBaby(db: Database, entryId: string, babyId: string): Promise<string | null> {
+  const entry = await getEntry(db, entryId);
+  return entry && createEntry(db, { ...entry, babyId });
+}
+
+/** Gives how many were new: what an earlier import stored is left as it is. */
+export function importEntries(db: Database, babyId: string, items: readonly ImportedEntry[]): Promise<number> {
+  const now = timestamp();
+  return db.transaction(async (tx) => {
+    let count = 0;
+    for (let at = 0; at < items.length; at += IMPORT_BATCH) {
+      const batch = items.slice(at, at + IMPORT_BATCH);
+      const known = await importedBefore(tx, babyId, batch);
+      const fresh = batch.filter((item) => !item.legacyId || !known.has(item.legacyId));
+      if (fresh.length > 0) count += await insertImported(tx, babyId, fresh, now);
+    }
+    return count;
+  });
+}
+
+async function importedBefore(
+  tx: Database,
+  babyId: string,
+  items: readonly ImportedEntry[],
+): Promise<Set<string>> {
+  const legacyIds = items.flatMap((item) => item.legacyId ?? []);
+  if (legacyIds.length === 0) return new Set();
+  const rows = await tx.all<{ id: string }>(
+    `SELECT id FROM entries WHERE baby_id = ? AND id IN (${placeholders(legacyIds)})`,
+    babyId,
+    ...legacyIds,
+  );
+  return new Set(rows.map((row) => row.id));
+}
+
+function insertImported(
+  tx: Database,
+  babyId: string,
+  items: readonly ImportedEntry[],
+  now: string,
+): Promise<number> {
+  return tx.run(
+    `INSERT INTO entries (id, baby_id, kind, started_at, ended_at, data, note, created_at, updated_at, dirty)
+     VALUES ${items.map(() => '(?, ?, ?, ?, ?, ?, ?, ?, ?, 1)').join(', ')}
+     ON CONFLICT (id) DO NOTHING`,
+    ...items.flatMap((item) => [
+      item.id,
+      babyId,
+      item.kind,
+      timestamp(item.startedAt),
+      timestamp(item.endedAt),
+      JSON.stringify(item.data),
+      item.note ?? null,
+      now,
+      now,
+    ]),
+  );
+}
+
+function toEntries<Kind extends ActivityKind>(rows: readonly EntryRow[]): Entry<Kind>[] {
+  return rows.flatMap((row) => toEntry<Kind>(row) ?? []);
+}
+
+/** None for a damaged record: it stays stored, and the rest of the diary stays readable. */
+function toEntry<Kind extends ActivityKind>(row: EntryRow): Entry<Kind> | null {
+  const entry = {
+    id: row.id,
+    babyId: row.baby_id,
+    kind: row.kind,
+    startedAt: new Date(row.started_at),
+    endedAt: row.ended_at ? new Date(row.ended_at) : null,
+    data: parseJson(row.data),
+    note: row.note,
+    createdBy: row.created_by,
+    updatedBy: row.updated_by,
+    updatedAt: new Date(row.updated_at),
+  };
+  if (isReadable<Kind>(entry)) return entry;
+  console.warn('[diary] unreadable entry', row.id);
+  return null;
+}
+
+/** The query has chosen the kind, and every writer stores the record that belongs to it. */
+function isReadable<Kind extends ActivityKind>(entry: { data: unknown }): entry is Entry<Kind> {
+  return isRecord(entry.data);
+}

@@ -1,0 +1,133 @@
+import type { Database } from '@/platform/database-types';
+
+import type { ActivityKind } from './entry';
+import { CHANGED, newId, placeholders, timestamp } from './stored-values';
+
+export interface Photo {
+  id: string;
+  entryId: string;
+  /** File in the photo folder; none until it is on this device. */
+  localName: string | null;
+  /** Object in the family's photo storage; none until uploaded. */
+  remotePath: string | null;
+  width: number | null;
+  height: number | null;
+}
+
+export interface AlbumPhoto extends Photo {
+  localName: string;
+  takenAt: Date;
+  kind: ActivityKind;
+}
+
+export interface NewPhoto {
+  entryId: string;
+  localName: string;
+  width?: number;
+  height?: number;
+}
+
+interface PhotoRow {
+  id: string;
+  entry_id: string;
+  local_name: string | null;
+  remote_path: string | null;
+  width: number | null;
+  height: number | null;
+}
+
+interface AlbumRow extends PhotoRow {
+  local_name: string;
+  started_at: string;
+  kind: ActivityKind;
+}
+
+/** In the order they were added. */
+export async function listPhotos(db: Database, entryId: string): Promise<Photo[]> {
+  const rows = await db.all<PhotoRow>(
+    `SELECT id, entry_id, local_name, remote_path, width, height
+     FROM photos WHERE entry_id = ? AND deleted_at IS NULL ORDER BY created_at`,
+    entryId,
+  );
+  return rows.map(toPhoto);
+}
+
+/** The photos on this device, those of the newest entry first. */
+export async function listBabyPhotos(db: Database, babyId: string): Promise<AlbumPhoto[]> {
+  const rows = await db.all<AlbumRow>(
+    `SELECT p.id, p.entry_id, p.local_name, p.remote_path, p.width, p.height, e.started_at, e.kind
+     FROM photos p JOIN entries e ON e.id = p.entry_id
+     WHERE e.baby_id = ? AND e.deleted_at IS NULL AND p.deleted_at IS NULL AND p.local_name IS NOT NULL
+     ORDER BY e.started_at DESC, p.created_at`,
+    babyId,
+  );
+  return rows.map((row) => ({
+    ...toPhoto(row),
+    localName: row.local_name,
+    takenAt: new Date(row.started_at),
+    kind: row.kind,
+  }));
+}
+
+/** File names of a monthly slot's photos, the newest first. */
+export async function listMonthlyPhotos(db: Database, babyId: string, month: number): Promise<string[]> {
+  const rows = await db.all<{ local_name: string }>(
+    `SELECT p.local_name
+     FROM photos p JOIN entries e ON e.id = p.entry_id
+     WHERE e.baby_id = ? AND e.kind = 'firsts' AND e.deleted_at IS NULL AND p.deleted_at IS NULL
+       AND p.local_name IS NOT NULL
+       AND CASE WHEN json_valid(e.data) THEN json_extract(e.data, '$.month') END = ?
+     ORDER BY p.created_at DESC`,
+    babyId,
+    month,
+  );
+  return rows.map((row) => row.local_name);
+}
+
+/** Entries without photos are absent. */
+export async function countPhotosByEntry(
+  db: Database,
+  entryIds: readonly string[],
+): Promise<Map<string, number>> {
+  if (entryIds.length === 0) return new Map();
+  const rows = await db.all<{ entry_id: string; count: number }>(
+    `SELECT entry_id, count(*) AS count FROM photos
+     WHERE entry_id IN (${placeholders(entryIds)}) AND deleted_at IS NULL GROUP BY entry_id`,
+    ...entryIds,
+  );
+  return new Map(rows.map((row) => [row.entry_id, row.count]));
+}
+
+export async function addPhoto(db: Database, photo: NewPhoto): Promise<string> {
+  const id = newId();
+  const now = timestamp();
+  await db.run(
+    `INSERT INTO photos (id, entry_id, local_name, width, height, created_at, updated_at, dirty)
+     VALUES (?, ?, ?, ?, ?, ?, ?, 1)`,
+    id,
+    photo.entryId,
+    photo.localName,
+    photo.width ?? null,
+    photo.height ?? null,
+    now,
+    now,
+  );
+  return id;
+}
+
+/** The file stays, so that the photo can come back. */
+export async function deletePhoto(db: Database, id: string): Promise<void> {
+  const now = timestamp();
+  await db.run(`UPDATE photos SET deleted_at = ?, ${CHANGED} WHERE id = ?`, now, now, id);
+}
+
+function toPhoto(row: PhotoRow): Photo {
+  return {
+    id: row.id,
+    entryId: row.entry_id,
+    localName: row.local_name,
+    remotePath: row.remote_path,
+    width: row.width,
+    height: row.height,
+  };
+}

@@ -1,0 +1,108 @@
+import type { PregnancyRecord } from './baby';
+import { calendarDaysBetween } from './dates';
+
+/** From the first day of the last period to the due date, in a 28-day cycle. */
+export const TERM_DAYS = 280;
+
+const CONCEPTION_TO_DUE_DAYS = 266;
+const LAST_WEEK = 42;
+const OLDEST_DUE_DAYS = -28;
+const FURTHEST_DUE_DAYS = 294;
+
+export interface GestationalAge {
+  /** Negative once the due date has passed. */
+  daysLeft: number;
+  totalDays: number;
+  /** Completed weeks, and the days on top of them. */
+  weeks: number;
+  days: number;
+  /** The week in progress. */
+  currentWeek: number;
+  trimester: Trimester;
+  progress: number;
+}
+
+export type Trimester = 1 | 2 | 3;
+
+/** Days of a pregnancy are calendar days, held at noon so that no change of the clocks moves them. */
+export function parseDay(text: string): Date {
+  const [year = NaN, month = 1, day = 1] = text.split('-').map(Number);
+  return new Date(year, month - 1, day, 12);
+}
+
+/** The stored form of a calendar day, YYYY-MM-DD. */
+export function toDay(date: Date): string {
+  const month = String(date.getMonth() + 1).padStart(2, '0');
+  const day = String(date.getDate()).padStart(2, '0');
+  return `${date.getFullYear()}-${month}-${day}`;
+}
+
+export const daysBetween = calendarDaysBetween;
+
+export function addDaysTo(date: Date, days: number): Date {
+  return new Date(date.getFullYear(), date.getMonth(), date.getDate() + days, 12);
+}
+
+export function dueFromLmp(lmp: Date, cycleDays = 28): Date {
+  return addDaysTo(lmp, TERM_DAYS + cycleDays - 28);
+}
+
+export function dueFromUltrasound(scanDate: Date, weeks: number, days = 0): Date {
+  return addDaysTo(scanDate, TERM_DAYS - (7 * weeks + days));
+}
+
+export function dueFromIvf(transferDate: Date, embryoDays: number): Date {
+  return addDaysTo(transferDate, CONCEPTION_TO_DUE_DAYS - embryoDays);
+}
+
+export function dueDateOf(record: PregnancyRecord): Date {
+  return parseDay(record.dueDate);
+}
+
+export function trimesterOf(weeks: number): Trimester {
+  if (weeks < 14) return 1;
+  return weeks < 28 ? 2 : 3;
+}
+
+export function gestationalAge(due: Date, at: Date = new Date()): GestationalAge {
+  const daysLeft = daysBetween(at, due);
+  const totalDays = Math.max(0, TERM_DAYS - daysLeft);
+  const weeks = Math.floor(totalDays / 7);
+  return {
+    daysLeft,
+    totalDays,
+    weeks,
+    days: totalDays % 7,
+    currentWeek: Math.min(weeks + 1, LAST_WEEK),
+    trimester: trimesterOf(weeks),
+    progress: Math.min(1, totalDays / TERM_DAYS),
+  };
+}
+
+export function dateAtGestation(due: Date, weeks: number, days = 0): Date {
+  return addDaysTo(due, 7 * weeks + days - TERM_DAYS);
+}
+
+/** Whether the profile is shown as a pregnancy and not as a baby. */
+export function isExpecting(record: PregnancyRecord | null | undefined): boolean {
+  return hasPregnancy(record) && !record?.bornAt;
+}
+
+export function hasPregnancy(record: PregnancyRecord | null | undefined): boolean {
+  return Boolean(record && !record.closedAt);
+}
+
+/** After the birth a pregnancy stands still. */
+export function pregnancyNow(record: PregnancyRecord, now: Date = new Date()): Date {
+  return record.bornAt ? new Date(record.bornAt) : now;
+}
+
+export function validateDueDate(due: Date, now: Date = new Date()) {
+  const days = daysBetween(now, due);
+  if (days < OLDEST_DUE_DAYS) return 'pregnancy.errors.duePast';
+  return days > FURTHEST_DUE_DAYS ? 'pregnancy.errors.dueFar' : null;
+}
+
+export function weeksAtBirth(due: Date, birth: Date): number {
+  return Math.floor((TERM_DAYS - daysBetween(birth, due)) / 7);
+}

@@ -1,0 +1,159 @@
+import type { Database } from '@/platform/database-types';
+
+export const DATABASE_NAME = 'zadure.db';
+
+/** Each step only adds, so that an older file keeps every row. A step that has shipped never changes. */
+const STEPS: readonly string[] = [
+  `CREATE TABLE babies (
+     id TEXT PRIMARY KEY NOT NULL,
+     name TEXT NOT NULL,
+     sex TEXT,
+     birth_date TEXT NOT NULL,
+     created_at TEXT NOT NULL,
+     updated_at TEXT NOT NULL,
+     deleted_at TEXT
+   );
+   CREATE TABLE entries (
+     id TEXT PRIMARY KEY NOT NULL,
+     baby_id TEXT NOT NULL REFERENCES babies(id),
+     kind TEXT NOT NULL,
+     started_at TEXT NOT NULL,
+     ended_at TEXT,
+     data TEXT NOT NULL DEFAULT '{}',
+     note TEXT,
+     created_at TEXT NOT NULL,
+     updated_at TEXT NOT NULL,
+     deleted_at TEXT
+   );
+   CREATE INDEX entries_baby_time ON entries (baby_id, started_at);
+   CREATE INDEX entries_baby_kind ON entries (baby_id, kind, started_at);`,
+
+  `ALTER TABLE babies ADD COLUMN family_id TEXT;
+   ALTER TABLE babies ADD COLUMN dirty INTEGER NOT NULL DEFAULT 1;
+   ALTER TABLE entries ADD COLUMN created_by TEXT;
+   ALTER TABLE entries ADD COLUMN dirty INTEGER NOT NULL DEFAULT 1;
+   CREATE INDEX babies_dirty ON babies (dirty);
+   CREATE INDEX entries_dirty ON entries (dirty);
+   CREATE TABLE sync_state (
+     table_name TEXT PRIMARY KEY NOT NULL,
+     cursor_at TEXT NOT NULL,
+     cursor_id TEXT NOT NULL
+   );`,
+
+  `CREATE TABLE photos (
+     id TEXT PRIMARY KEY NOT NULL,
+     entry_id TEXT NOT NULL REFERENCES entries(id),
+     local_name TEXT,
+     remote_path TEXT,
+     width INTEGER,
+     height INTEGER,
+     created_at TEXT NOT NULL,
+     updated_at TEXT NOT NULL,
+     deleted_at TEXT,
+     dirty INTEGER NOT NULL DEFAULT 1
+   );
+   CREATE INDEX photos_entry ON photos (entry_id, created_at);
+   CREATE INDEX photos_dirty ON photos (dirty);`,
+
+  `CREATE TABLE foods (
+     id TEXT PRIMARY KEY NOT NULL,
+     family_id TEXT,
+     catalog_key TEXT,
+     name TEXT,
+     category TEXT,
+     min_months INTEGER,
+     allergen TEXT,
+     hidden INTEGER NOT NULL DEFAULT 0,
+     created_at TEXT NOT NULL,
+     updated_at TEXT NOT NULL,
+     deleted_at TEXT,
+     dirty INTEGER NOT NULL DEFAULT 1
+   );
+   CREATE INDEX foods_dirty ON foods (dirty);
+   CREATE UNIQUE INDEX foods_catalog_key ON foods (family_id, catalog_key) WHERE catalog_key IS NOT NULL;`,
+
+  `ALTER TABLE babies ADD COLUMN gestation_weeks INTEGER;`,
+
+  `CREATE TABLE meal_plans (
+     id TEXT PRIMARY KEY NOT NULL,
+     baby_id TEXT NOT NULL REFERENCES babies(id),
+     day TEXT NOT NULL,
+     meal TEXT NOT NULL,
+     foods TEXT NOT NULL DEFAULT '[]',
+     entry_id TEXT,
+     created_at TEXT NOT NULL,
+     updated_at TEXT NOT NULL,
+     deleted_at TEXT,
+     dirty INTEGER NOT NULL DEFAULT 1
+   );
+   CREATE INDEX meal_plans_baby_day ON meal_plans (baby_id, day);
+   CREATE INDEX meal_plans_dirty ON meal_plans (dirty);`,
+
+  `ALTER TABLE entries ADD COLUMN updated_by TEXT;`,
+
+  `ALTER TABLE babies ADD COLUMN medical TEXT NOT NULL DEFAULT '{}';`,
+
+  `ALTER TABLE babies ADD COLUMN pregnancy TEXT;`,
+
+  `ALTER TABLE foods ADD COLUMN choking INTEGER NOT NULL DEFAULT 0;`,
+
+  `ALTER TABLE foods ADD COLUMN tried_by TEXT NOT NULL DEFAULT '[]';`,
+
+  `CREATE TABLE shopping_checks (
+     id TEXT PRIMARY KEY NOT NULL,
+     family_id TEXT,
+     week TEXT NOT NULL,
+     item TEXT NOT NULL,
+     created_at TEXT NOT NULL,
+     updated_at TEXT NOT NULL,
+     deleted_at TEXT,
+     dirty INTEGER NOT NULL DEFAULT 1
+   );
+   CREATE INDEX shopping_checks_week ON shopping_checks (family_id, week);
+   CREATE INDEX shopping_checks_dirty ON shopping_checks (dirty);`,
+
+  `CREATE TABLE day_notes (
+     id TEXT PRIMARY KEY NOT NULL,
+     baby_id TEXT NOT NULL REFERENCES babies(id),
+     day TEXT NOT NULL,
+     text TEXT NOT NULL DEFAULT '',
+     created_by TEXT,
+     updated_by TEXT,
+     created_at TEXT NOT NULL,
+     updated_at TEXT NOT NULL,
+     deleted_at TEXT,
+     dirty INTEGER NOT NULL DEFAULT 1
+   );
+   CREATE INDEX day_notes_baby_day ON day_notes (baby_id, day);
+   CREATE INDEX day_notes_dirty ON day_notes (dirty);`,
+];
+
+/**
+ * The few entries that may reach into a day long after they started: those still running and those longer than
+ * a day. SQLite uses the index only for queries that repeat this very condition.
+ */
+export const FAR_REACHING = '(ended_at IS NULL OR julianday(ended_at) - julianday(started_at) > 1)';
+
+/** Not a step of the schema: an index may come and go without a new version of the file. */
+const FAR_REACHING_INDEX = `CREATE INDEX IF NOT EXISTS entries_far_reaching ON entries (baby_id, started_at)
+  WHERE ${FAR_REACHING}`;
+
+export async function migrate(db: Database): Promise<void> {
+  await db.exec('PRAGMA journal_mode = WAL; PRAGMA foreign_keys = ON');
+  while ((await schemaVersion(db)) < STEPS.length) await db.transaction(runNextStep);
+  await db.exec(FAR_REACHING_INDEX);
+}
+
+/** Reads the version again, since the background task's connection may have taken the same step meanwhile. */
+async function runNextStep(tx: Database): Promise<void> {
+  const version = await schemaVersion(tx);
+  const step = STEPS[version];
+  if (!step) return;
+  await tx.exec(step);
+  await tx.exec(`PRAGMA user_version = ${version + 1}`);
+}
+
+async function schemaVersion(db: Database): Promise<number> {
+  const row = await db.first<{ user_version: number }>('PRAGMA user_version');
+  return row?.user_version ?? 0;
+}

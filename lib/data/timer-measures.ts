@@ -1,0 +1,33 @@
+import type { BreastFeedData, Entry, PumpData } from './entry';
+
+export const TUMMY_GOAL_MINUTES = 30;
+/** Until this age in calendar months the goal is shown. */
+export const TUMMY_GOAL_MONTHS = 7;
+
+/** Whether the entry is a timer that still counts. Contractions have rules of their own. */
+export function isRunning(entry: Entry): boolean {
+  if (entry.endedAt) return false;
+  if (entry.kind === 'feed') return entry.data.method === 'breast';
+  return entry.kind === 'sleep' || entry.kind === 'pump';
+}
+
+/** Whole seconds on each side, the run being timed now included. */
+export function breastTotals(data: BreastFeedData, now: number): { left: number; right: number } {
+  const timed = (side: 'left' | 'right') =>
+    data.running?.side === side
+      ? Math.max(0, Math.floor((now - new Date(data.running.since).getTime()) / 1000))
+      : 0;
+  return { left: data.leftSeconds + timed('left'), right: data.rightSeconds + timed('right') };
+}
+
+/** Banks the run being timed, so that nothing runs any more and no second is lost. */
+export function settle(data: BreastFeedData, at: Date): BreastFeedData {
+  const { running, ...banked } = data;
+  if (!running) return data;
+  const { left, right } = breastTotals(data, at.getTime());
+  return { ...banked, leftSeconds: left, rightSeconds: right };
+}
+
+export function pumpTotalMl(data: PumpData): number {
+  return data.mode === 'sides' ? data.leftMl + data.rightMl : data.totalMl;
+}

@@ -1,0 +1,106 @@
+import type { TextKey } from '@/i18n/keys';
+
+import { HOUR, MINUTE, startOfDay } from './dates';
+import type { Entry, GrowthData } from './entry';
+
+/** The longest plausible span; kinds that aren't here have no limit. */
+export const MAX_DURATION: Readonly<Record<string, number>> = {
+  sleep: 16 * HOUR,
+  feed: 3 * HOUR,
+  pump: 2 * HOUR,
+};
+
+export const MAX_PHOTO_BYTES = 20 * 1024 * 1024;
+
+const GROWTH_RANGES = {
+  weightG: [300, 40_000],
+  lengthMm: [200, 1300],
+  headMm: [200, 600],
+} as const satisfies Record<keyof GrowthData, readonly [number, number]>;
+
+const TEMPERATURE_RANGE = [34, 43] as const;
+const OLDEST_BIRTH_YEARS = 6;
+
+interface EntryTimes {
+  kind: string;
+  start: Date;
+  end: Date | null;
+  birthDate?: Date;
+  now?: Date;
+}
+
+/** The first thing wrong with an entry's times, as the text that says so. */
+export function validateTimes({ kind, start, end, birthDate, now = new Date() }: EntryTimes): TextKey | null {
+  const latest = now.getTime() + MINUTE;
+  if (!isValid(start) || (end && !isValid(end))) return 'entry.invalidDate';
+  if (start.getTime() > latest) return 'entry.startInFuture';
+  if (birthDate && start < startOfDay(birthDate)) return 'entry.beforeBirth';
+  if (!end) return null;
+  if (end.getTime() > latest) return 'entry.endInFuture';
+  if (end <= start) return 'entry.endBeforeStart';
+  const limit = MAX_DURATION[kind];
+  return limit && end.getTime() - start.getTime() > limit ? 'entry.tooLong' : null;
+}
+
+/** The first entry that shares time with the span; spans that only touch don't. */
+export function findOverlap<Candidate extends Entry>(
+  start: Date,
+  end: Date | null,
+  entries: readonly Candidate[],
+  editedId?: string,
+  now: Date = new Date(),
+): Candidate | null {
+  const overlaps = (entry: Entry) =>
+    entry.id !== editedId && start < (entry.endedAt ?? now) && entry.startedAt < (end ?? now);
+  return entries.find(overlaps) ?? null;
+}
+
+export function validateBirthDate(date: Date, now: Date = new Date()): TextKey | null {
+  if (!isValid(date)) return 'entry.invalidDate';
+  if (startOfDay(date) > now) return 'onboarding.birthInFuture';
+  const oldest = new Date(now);
+  oldest.setFullYear(now.getFullYear() - OLDEST_BIRTH_YEARS);
+  return date < oldest ? 'onboarding.birthTooOld' : null;
+}
+
+export type GrowthErrors = { [Field in keyof GrowthData | 'form']?: TextKey };
+
+export function validateGrowth(values: GrowthData): GrowthErrors {
+  const errors: GrowthErrors = {};
+  const fields = ['weightG', 'lengthMm', 'headMm'] as const;
+  if (fields.every((field) => !((values[field] ?? 0) > 0))) errors.form = 'growth.required';
+  for (const field of fields) {
+    const value = values[field] ?? 0;
+    const [low, high] = GROWTH_RANGES[field];
+    if (value > 0 && (value < low || value > high)) errors[field] = 'growth.outOfRange';
+  }
+  return errors;
+}
+
+export function validateTemperature(celsius: number): TextKey | null {
+  const [low, high] = TEMPERATURE_RANGE;
+  return celsius < low || celsius > high ? 'health.temperatureOutOfRange' : null;
+}
+
+export interface PickedAsset {
+  type?: string | null;
+  mimeType?: string | null;
+  fileSize?: number | null;
+}
+
+/** The photos that can be kept, and why others can't. */
+export function validatePhotos<Asset extends PickedAsset>(assets: readonly Asset[]) {
+  const images = assets.filter(isImage);
+  const ok = images.filter((asset) => (asset.fileSize ?? 0) <= MAX_PHOTO_BYTES);
+  const rejected =
+    images.length < assets.length ? 'notImage' : ok.length < images.length ? 'tooBig' : null;
+  return { ok, rejected } as const;
+}
+
+function isImage({ type, mimeType }: PickedAsset): boolean {
+  return (!type || type === 'image') && (!mimeType || mimeType.startsWith('image/'));
+}
+
+function isValid(date: Date): boolean {
+  return !Number.isNaN(date.getTime());
+}

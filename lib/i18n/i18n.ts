@@ -1,0 +1,105 @@
+import { getLocales } from 'expo-localization';
+import { createInstance } from 'i18next';
+import { initReactI18next, useTranslation as useI18next } from 'react-i18next';
+
+import { readPreference, writePreference } from '@/data/preferences';
+
+import { ca } from './ca/table';
+import { en } from './en/table';
+import { es } from './es/table';
+import type { Section, SectionListKey, TextKey, TextListKey } from './keys';
+
+export const LANGUAGES = { es, en, ca };
+
+export type Language = keyof typeof LANGUAGES;
+export type LanguageChoice = Language | 'system';
+
+/** `count` chooses the plural form and `context` a variant; everything else fills the text's placeholders. */
+export interface TextValues {
+  [placeholder: string]: string | number | undefined;
+  count?: number;
+  context?: string;
+}
+
+export type Translate = (key: TextKey, values?: TextValues) => string;
+
+const DEFAULT_LANGUAGE = 'es';
+
+/** Shared by the screens and the background task. */
+export const i18n = createInstance();
+
+void i18n.use(initReactI18next).init({
+  resources: {
+    es: { translation: es },
+    en: { translation: en },
+    ca: { translation: ca },
+  },
+  lng: systemLanguage(),
+  fallbackLng: DEFAULT_LANGUAGE,
+  initAsync: false,
+  interpolation: { escapeValue: false },
+});
+
+/** The text in the current language, for code outside of screens. */
+export const t: Translate = (key, values) => i18n.t(key, values);
+
+const translators = new Map<string, Translate>();
+
+/** The same function every time for the same language, so that screens compute their texts again only when it changes. */
+export function translatorFor(language: string): Translate {
+  const known = translators.get(language);
+  if (known) return known;
+  const fixed = i18n.getFixedT(language);
+  const translate: Translate = (key, values) => fixed(key, values ?? {});
+  translators.set(language, translate);
+  return translate;
+}
+
+/** The screen's texts, drawn again when the language changes. */
+export function useTranslation(): { t: Translate; language: string } {
+  const { language } = useI18next(undefined, { i18n }).i18n;
+  return { t: translatorFor(language), language };
+}
+
+/** The text of a code that was stored and may have none: typed by hand, or from another version of the app. */
+export function textOfCode(translate: Translate, prefix: string, code: string, fallback = code): string {
+  const key = `${prefix}.${code}`;
+  return hasText(key) ? translate(key) : fallback;
+}
+
+export function textList(key: TextListKey): string[] {
+  return i18n.t(key, { returnObjects: true });
+}
+
+export function sectionList(key: SectionListKey, values: TextValues): Section[] {
+  return i18n.t(key, { ...values, returnObjects: true });
+}
+
+/** Applies the stored choice and gives it. */
+export async function restoreLanguage(): Promise<LanguageChoice> {
+  const choice = await readPreference<LanguageChoice>('language', 'system');
+  await apply(choice);
+  return choice;
+}
+
+export async function setLanguage(choice: LanguageChoice): Promise<void> {
+  await writePreference('language', choice);
+  await apply(choice);
+}
+
+async function apply(choice: LanguageChoice): Promise<void> {
+  await i18n.changeLanguage(choice === 'system' ? systemLanguage() : choice);
+}
+
+function systemLanguage(): Language {
+  const code = getLocales()[0]?.languageCode;
+  return code && isLanguage(code) ? code : DEFAULT_LANGUAGE;
+}
+
+function isLanguage(code: string): code is Language {
+  return Object.hasOwn(LANGUAGES, code);
+}
+
+function hasText(key: string): key is TextKey {
+  return i18n.exists(key);
+}

@@ -1,0 +1,27 @@
+import { Directory, File, Paths } from 'expo-file-system';
+
+import { fileExtension, isLocation } from './file-extension';
+import type { PhotoFiles } from './photo-files-types';
+import { randomUUID } from './random-uuid';
+
+const folder = new Directory(Paths.document, 'photos');
+
+export const photoFiles: PhotoFiles = {
+  async store(source) {
+    const name = `${randomUUID()}.${fileExtension(source, 'jpg')}`;
+    folder.create({ intermediates: true, idempotent: true });
+    await new File(source).copy(new File(folder, name));
+    return name;
+  },
+
+  uri: (name) => (isLocation(name) ? name : new File(folder, name).uri),
+
+  async remove(name) {
+    if (isLocation(name)) return;
+    try {
+      new File(folder, name).delete();
+    } catch {
+      // A file that isn't there is gone already.
+    }
+  },
+};

@@ -1,0 +1,23 @@
+import { NavigationContext } from 'expo-router/react-navigation';
+import { useContext } from 'react';
+
+export interface ScreenFocus {
+  isFocused(): boolean;
+  /** Calls `listener` whenever the screen gains or loses focus; gives the way to stop that. */
+  subscribe(listener: () => void): () => void;
+}
+
+const ALWAYS_FOCUSED: ScreenFocus = { isFocused: () => true, subscribe: () => () => undefined };
+
+/** The focus of the navigation screen that the component is drawn in; outside of any, always focused. */
+export function useScreenFocus(): ScreenFocus {
+  const navigation = useContext(NavigationContext);
+  if (!navigation) return ALWAYS_FOCUSED;
+  return {
+    isFocused: () => navigation.isFocused(),
+    subscribe: (listener) => {
+      const stops = [navigation.addListener('focus', listener), navigation.addListener('blur', listener)];
+      return () => stops.forEach((stop) => stop());
+    },
+  };
+}
