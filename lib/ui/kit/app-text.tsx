@@ -1,0 +1,49 @@
+import { Text, type TextProps } from 'react-native';
+
+import type { Theme } from '../theme/theme';
+import { useTheme } from '../theme/theme-context';
+
+interface TextForm {
+  font: keyof Theme['fonts'];
+  size: keyof Theme['fontSize'];
+  /** Line height as a multiple of the font size. */
+  line: number;
+}
+
+const FORMS = {
+  hero: { font: 'displayBold', size: 'hero', line: 1.1 },
+  display: { font: 'displayBold', size: 'display', line: 1.15 },
+  title: { font: 'display', size: 'title', line: 1.25 },
+  bodyBold: { font: 'bodyBold', size: 'body', line: 1.4 },
+  label: { font: 'bodyBold', size: 'label', line: 1.35 },
+  tag: { font: 'display', size: 'caption', line: 1.2 },
+  caption: { font: 'bodyBold', size: 'caption', line: 1.35 },
+  body: { font: 'body', size: 'body', line: 1.45 },
+} as const satisfies Record<string, TextForm>;
+
+export type TextVariant = keyof typeof FORMS;
+
+export interface AppTextProps extends TextProps {
+  variant?: TextVariant;
+  /** Secondary text; a `color` of its own comes before it. */
+  muted?: boolean;
+  color?: string;
+}
+
+/** All text of the app. */
+export function AppText({ variant = 'body', muted = false, color, style, ...rest }: AppTextProps) {
+  const theme = useTheme();
+  const { font, size } = FORMS[variant];
+  const look = {
+    fontFamily: theme.fonts[font],
+    fontSize: theme.fontSize[size],
+    lineHeight: lineHeightOf(theme, variant),
+    color: color ?? (muted ? theme.colors.textMuted : theme.colors.text),
+  };
+  return <Text textBreakStrategy="balanced" {...rest} style={[look, style]} />;
+}
+
+export function lineHeightOf(theme: Theme, variant: TextVariant = 'body'): number {
+  const { size, line } = FORMS[variant];
+  return theme.fontSize[size] * line;
+}

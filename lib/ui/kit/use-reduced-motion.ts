@@ -1,0 +1,8 @@
+import { useSyncExternalStore } from 'react';
+
+import { reduceMotion } from '@/platform/reduce-motion';
+
+/** Every animation that it stops jumps to its end. */
+export function useReducedMotion(): boolean {
+  return useSyncExternalStore(reduceMotion.subscribe, reduceMotion.get, reduceMotion.get);
+}

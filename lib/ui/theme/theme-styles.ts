@@ -1,0 +1,17 @@
+import { nursery } from './nursery';
+import { ondel } from './ondel';
+import type { StyleId, ThemeStyle } from './theme';
+
+/** In the order in which the settings offer them. */
+export const THEME_STYLES: Record<StyleId, ThemeStyle> = { nursery, ondel };
+
+export const DEFAULT_STYLE_ID: StyleId = 'nursery';
+
+export function isStyleId(id: string): id is StyleId {
+  return Object.hasOwn(THEME_STYLES, id);
+}
+
+/** The style of a stored id, which may come from another version of the app. */
+export function styleOf(id: string): ThemeStyle {
+  return THEME_STYLES[isStyleId(id) ? id : DEFAULT_STYLE_ID];
+}

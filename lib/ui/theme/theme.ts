@@ -1,0 +1,100 @@
+import type { ActivityKind, BabyActivityKind } from '@/data/entry';
+import type { TextKey } from '@/i18n/keys';
+
+export type StyleId = 'nursery' | 'ondel';
+export type Scheme = 'light' | 'dark';
+
+/** A look of the app, by day and by night. */
+export interface ThemeStyle {
+  id: StyleId;
+  labelKey: TextKey;
+  light: Theme;
+  dark: Theme;
+  /** The typefaces to load, by the family name that the themes call them by. */
+  fontAssets: Record<string, number>;
+}
+
+/** Every visual value of the app. All sizes are in layout units. */
+export interface Theme {
+  styleId: StyleId;
+  scheme: Scheme;
+  /** Family names: `display` for titles and buttons, `body` for running text. */
+  fonts: Record<'display' | 'displayBold' | 'body' | 'bodyBold', string>;
+  /** `tab` is for the tab bar and the smallest labels. */
+  fontSize: Record<'caption' | 'body' | 'label' | 'title' | 'display' | 'hero' | 'tab', number>;
+  radius: Record<'xs' | 'sm' | 'md' | 'lg' | 'xl' | 'pill', number>;
+  space: Record<'xs' | 'sm' | 'md' | 'lg' | 'xl', number>;
+  /** How far a push button stands above its slab, and sinks when pressed; 0 for flat ones. */
+  buttonDepth: number;
+  borderWidth: number;
+  /** The least height of what a thumb should hit. */
+  minTouch: number;
+  showMascot: boolean;
+  /** The shadow of raised surfaces as a `boxShadow`; empty where surfaces have a border instead. */
+  shadow: string;
+  iconSize: Record<'sm' | 'md' | 'lg', number>;
+  bubbleSize: Record<'sm' | 'md' | 'lg' | 'xl', number>;
+  /** Line width on the icons' grid of 24 units. */
+  iconStroke: number;
+  /** Icon bubbles are pale; otherwise they have the full colour of their kind. */
+  iconBubbles: boolean;
+  motion: {
+    /** What a pressed button shrinks to; 1 for not at all. */
+    pressScale: number;
+    /** How much running things swell; 0 for not at all. */
+    breathe: number;
+  };
+  /** At night the mascot is a sleeping moon. */
+  nightMascot: boolean;
+  colors: ThemeColors;
+  gallery: GalleryTokens;
+}
+
+export interface ThemeColors {
+  background: string;
+  surface: string;
+  surfaceMuted: string;
+  border: string;
+  text: string;
+  textMuted: string;
+  primary: string;
+  onPrimary: string;
+  primaryDepth: string;
+  inverse: string;
+  onInverse: string;
+  accentOnInverse: string;
+  danger: string;
+  overlay: string;
+  onOverlay: string;
+  tabActive: string;
+  tabInactive: string;
+  activity: Record<ActivityKind, ActivityPalette>;
+}
+
+/** The colours of one kind of entry: `on` and `onMuted` are for what stands on `base` or `soft`. */
+export interface ActivityPalette {
+  base: string;
+  soft: string;
+  on: string;
+  onMuted: string;
+  depth: string;
+}
+
+/** The colours of photo walls and of cards to share. */
+export interface GalleryTokens {
+  sky: string;
+  cloud: string;
+  frame: string;
+  frameBorder: string;
+  line: string;
+  /** The colour of a kind's palette that pegs, bunting and the like take. */
+  accent: 'base' | 'onMuted';
+  vivid: Record<ActivityKind, string>;
+}
+
+/** The pregnancy shares the colours of pumping. */
+export function activityPalettes(
+  palettes: Record<BabyActivityKind, ActivityPalette>,
+): Record<ActivityKind, ActivityPalette> {
+  return { ...palettes, pregnancy: palettes.pump };
+}
