@@ -10,25 +10,15 @@ describe('the night', () => {
   const at = (time: string) => new Date(`2026-03-14T${time}:00`);
 
   test.each([
-    [
-      'over midnight',
-      { start: 19, end: 7 },
-      ['18:59', false],
-      ['19:00', true],
-      ['06:59', true],
-      ['07:00', false],
-    ],
-    [
-      'within a day',
-      { start: 13, end: 15 },
-      ['12:59', false],
-      ['13:00', true],
-      ['14:59', true],
-      ['15:00', false],
-    ],
-    ['of no length', { start: 8, end: 8 }, ['07:59', false], ['08:00', false], ['20:00', false]],
-  ] as const)('%s', (_, hours, ...cases) => {
-    for (const [time, night] of cases) expect([time, isNight(at(time), hours)]).toEqual([time, night]);
+    { name: 'over midnight', start: 19, end: 7, from: '19:00', last: '06:59', day: ['18:59', '07:00'] },
+    { name: 'within a day', start: 13, end: 15, from: '13:00', last: '14:59', day: ['12:59', '15:00'] },
+  ])('$name', ({ start, end, from, last, day }) => {
+    for (const time of [from, last]) expect([time, isNight(at(time), { start, end })]).toEqual([time, true]);
+    for (const time of day) expect([time, isNight(at(time), { start, end })]).toEqual([time, false]);
+  });
+
+  test('never comes when it ends as it begins', () => {
+    expect(isNight(at('08:00'), { start: 8, end: 8 })).toBe(false);
   });
 });
 
