@@ -1,0 +1,21 @@
+import type { EntryContent } from '@/data/entry';
+
+import type { IconName } from './icons';
+
+const ROUTINE_ICONS: Record<string, IconName> = {
+  tummyTime: 'tummy',
+  story: 'story',
+  play: 'toy',
+  nails: 'nails',
+  vitamin: 'pill',
+  teeth: 'tooth',
+  walk: 'milestone',
+};
+
+export function entryIconName({ kind, data }: EntryContent): IconName {
+  if (kind === 'routine') return ROUTINE_ICONS[data.routine] ?? 'routine';
+  if (kind !== 'health') return kind;
+  if (data.type === 'vaccine') return 'syringe';
+  const medicines = data.medicines.length + data.customMedicines.length;
+  return medicines > 0 && data.checkup === undefined ? 'pill' : 'health';
+}
