@@ -1,0 +1,96 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { useEffect } from 'react';
+import { StyleSheet } from 'react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import type { TestInstance } from 'test-renderer';
+
+import { ThemeProvider } from '../theme/theme-context';
+import { ToastProvider, useToast, useToastObstacle } from './toast-context';
+
+let toasts: ReturnType<typeof useToast>;
+let effects: number;
+
+function Screen({ obstacle }: { obstacle: number }) {
+  const { showToast } = useToast();
+  useToastObstacle(obstacle);
+  useEffect(() => {
+    effects += 1;
+  }, [showToast]);
+  return null;
+}
+
+function Host({ obstacles = [] }: { obstacles?: number[] }) {
+  toasts = useToast();
+  return obstacles.map((height) => <Screen key={height} obstacle={height} />);
+}
+
+const app = (obstacles?: number[]) => (
+  <SafeAreaInsetsContext value={{ top: 0, right: 0, bottom: 30, left: 0 }}>
+    <ThemeProvider>
+      <ToastProvider>
+        <Host obstacles={obstacles} />
+      </ToastProvider>
+    </ThemeProvider>
+  </SafeAreaInsetsContext>
+);
+
+const show = (...toast: Parameters<typeof toasts.showToast>) => act(() => toasts.showToast(...toast));
+const pass = (seconds: number) => act(() => jest.advanceTimersByTime(seconds * 1000));
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  effects = 0;
+});
+
+afterEach(() => jest.useRealTimers());
+
+test('a toast is replaced by the next one, which stays its own five seconds', async () => {
+  await render(app([10]));
+  await show('first');
+  await pass(3);
+  await show('second');
+  expect(screen.queryByText('first')).toBeNull();
+  await pass(4.9);
+  expect(screen.getByText('second')).toBeOnTheScreen();
+  await pass(0.2);
+  expect(screen.queryByText('second')).toBeNull();
+  expect(effects).toBe(1);
+});
+
+test('a press on a button runs it once and hides the toast, but not the one that follows', async () => {
+  await render(app());
+  const undo = jest.fn(() => toasts.showToast('undone'));
+  const edit = jest.fn();
+  await show('saved', undo, { label: 'Edit', onPress: edit });
+  await pass(1);
+  await press('Deshacer');
+  expect(undo).toHaveBeenCalledTimes(1);
+  expect(screen.queryByText('saved')).toBeNull();
+  await pass(4.5);
+  expect(screen.getByText('undone')).toBeOnTheScreen();
+
+  await show('saved', undo, { label: 'Edit', onPress: edit });
+  await press('Edit');
+  expect(edit).toHaveBeenCalledTimes(1);
+  expect(screen.queryByText('saved')).toBeNull();
+});
+
+function placeOf(element: TestInstance | null): number {
+  const { bottom } = StyleSheet.flatten(element?.props.style) ?? {};
+  return bottom ?? placeOf(element?.parent ?? null);
+}
+
+test('a toast stands above the bar of the screen that came last', async () => {
+  const gap = 8;
+  const bottom = () => placeOf(screen.getByText('saved')) - gap;
+  const { rerender } = await render(app([80]));
+  await show('saved');
+  expect(bottom()).toBe(80);
+  await rerender(app([80, 0]));
+  expect(bottom()).toBe(0);
+  await rerender(app([0]));
+  expect(bottom()).toBe(0);
+  await rerender(app([]));
+  expect(bottom()).toBe(30);
+});

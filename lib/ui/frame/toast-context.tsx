@@ -1,0 +1,99 @@
+import { createContext, type ReactNode, useContext, useEffect, useState, useSyncExternalStore } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { useScreenFocus } from '@/platform/screen-focus';
+
+import { useTheme } from '../theme/theme-context';
+import { type ToastAction, UndoToast, type UndoToastProps } from './undo-toast';
+
+const SHOWN_FOR = 5000;
+
+export interface ToastContext {
+  /** Shows a translated message for five seconds, in place of the one before. Either button also hides it. */
+  showToast(message: string, onUndo?: () => void, action?: ToastAction): void;
+  /** Lifts toasts above a bar at the bottom of the screen; gives the way to lower them again. */
+  setBottomObstacle(height: number): () => void;
+}
+
+interface Obstacle {
+  height: number;
+}
+
+const Context = createContext<ToastContext | null>(null);
+
+/** The one place of the app where toasts appear, above everything inside. */
+export function ToastProvider({ children }: { children: ReactNode }) {
+  const [toast, setToast] = useState<UndoToastProps | null>(null);
+  const [obstacle, setObstacle] = useState<Obstacle | null>(null);
+
+  // The same for as long as the app runs: effects and screens that hold it don't run again when a toast comes or goes.
+  const [context] = useState<ToastContext>(() => ({
+    showToast: (message, onUndo, action) => setToast({ message, onUndo, action }),
+    setBottomObstacle: (height) => {
+      const own = { height };
+      setObstacle(own);
+      // The next screen may have set its own already.
+      return () => setObstacle((current) => (current === own ? null : current));
+    },
+  }));
+
+  useEffect(() => {
+    if (!toast) return;
+    const timer = setTimeout(() => setToast(null), SHOWN_FOR);
+    return () => clearTimeout(timer);
+  }, [toast]);
+
+  /** Hidden first, so that a toast which `run` shows stays. */
+  const hideAnd = (run: () => void) => () => {
+    setToast(null);
+    run();
+  };
+
+  return (
+    <Context value={context}>
+      {children}
+      {toast && (
+        <ToastLayer obstacle={obstacle}>
+          <UndoToast
+            message={toast.message}
+            onUndo={toast.onUndo && hideAnd(toast.onUndo)}
+            action={toast.action && { ...toast.action, onPress: hideAnd(toast.action.onPress) }}
+          />
+        </ToastLayer>
+      )}
+    </Context>
+  );
+}
+
+function ToastLayer({ obstacle, children }: { obstacle: Obstacle | null; children: ReactNode }) {
+  const { space } = useTheme();
+  const insets = useSafeAreaInsets();
+  const place = {
+    left: space.md,
+    right: space.md,
+    bottom: (obstacle?.height ?? insets.bottom) + space.sm,
+  };
+  return <View style={[styles.layer, place]}>{children}</View>;
+}
+
+export function useToast(): ToastContext {
+  const context = useContext(Context);
+  if (!context) throw new Error('useToast debe usarse dentro de <ToastProvider>');
+  return context;
+}
+
+/** Keeps toasts above a bar of this height at the bottom, while the screen has focus. */
+export function useToastObstacle(height: number): void {
+  const { setBottomObstacle } = useToast();
+  const focus = useScreenFocus();
+  const focused = useSyncExternalStore(focus.subscribe, focus.isFocused, focus.isFocused);
+
+  useEffect(() => {
+    if (focused) return setBottomObstacle(height);
+  }, [focused, height, setBottomObstacle]);
+}
+
+const styles = StyleSheet.create({
+  layer: { position: 'absolute', pointerEvents: 'box-none' },
+});
