@@ -47,6 +47,8 @@ interface ChunkyButtonProps extends Pick<
   onPress?: () => void;
   onLongPress?: () => void;
   disabled?: boolean;
+  /** Can't be pressed either, and keeps its colours: they show a choice. */
+  locked?: boolean;
   accessibilityLabel?: string;
   style?: StyleProp<ViewStyle>;
 }
@@ -69,6 +71,7 @@ export function ChunkyButton({
   onPress,
   onLongPress,
   disabled = false,
+  locked = false,
   accessibilityLabel = label,
   style,
   ...accessibility
@@ -121,7 +124,7 @@ export function ChunkyButton({
         role="button"
         {...accessibility}
         accessibilityLabel={accessibilityLabel}
-        disabled={disabled}
+        disabled={disabled || locked}
         onPress={press}
         onLongPress={onLongPress}
         onPressIn={shrink}
