@@ -20,7 +20,10 @@ function Screen({ obstacle }: { obstacle: number }) {
 }
 
 function Host({ obstacles = [] }: { obstacles?: number[] }) {
-  toasts = useToast();
+  const context = useToast();
+  useEffect(() => {
+    toasts = context;
+  }, [context]);
   return obstacles.map((height) => <Screen key={height} obstacle={height} />);
 }
 
