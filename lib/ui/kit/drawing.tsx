@@ -16,6 +16,7 @@ export function drawing(shapes: ReactNode): Drawing {
   return function OwnDrawing({ size, color, strokeWidth, fill }) {
     return (
       <Svg
+        aria-hidden
         width={size}
         height={size}
         viewBox="0 0 24 24"
