@@ -1,0 +1,69 @@
+import { type Href, router } from 'expo-router';
+import { Pressable, StyleSheet, View } from 'react-native';
+
+import type { ActivityKind } from '@/data/entry';
+
+import { useTheme } from '../theme/theme-context';
+import { AppText } from './app-text';
+import { BigNumber } from './big-number';
+import { Card } from './card';
+import { Icon } from './icon';
+import { IconBubble } from './icon-bubble';
+import type { IconName } from './icons';
+
+interface ColorRowProps {
+  kind: ActivityKind;
+  icon: IconName;
+  title: string;
+  hint?: string;
+  big?: string;
+  of?: string;
+  href: Href;
+}
+
+/** A card in the colours of a kind that opens a screen. */
+export function ColorRow({ kind, icon, title, hint, big, of, href }: ColorRowProps) {
+  const { colors, space } = useTheme();
+  const palette = colors.activity[kind];
+  const titleFit = big ? { numberOfLines: 1, adjustsFontSizeToFit: true, minimumFontScale: 0.7 } : {};
+  return (
+    <Pressable
+      role="button"
+      aria-label={title}
+      aria-valuetext={big && of ? `${big}/${of}` : big}
+      accessibilityHint={hint}
+      onPress={() => router.push(href)}
+      style={({ pressed }) => pressed && styles.pressed}
+    >
+      <Card background={palette.base} style={[styles.row, { padding: space.md, gap: space.md }]}>
+        <IconBubble name={icon} palette={palette} size="lg" onColor />
+        <View style={styles.content}>
+          <View style={styles.texts}>
+            <AppText variant="bodyBold" color={palette.on} {...titleFit}>
+              {title}
+            </AppText>
+            {hint && (
+              <AppText variant="caption" color={palette.onMuted}>
+                {hint}
+              </AppText>
+            )}
+          </View>
+          {big && (
+            <View style={[styles.big, { paddingLeft: space.sm }]}>
+              <BigNumber kind={kind} value={big} of={of} />
+            </View>
+          )}
+        </View>
+        <Icon name="chevronRight" color={palette.onMuted} />
+      </Card>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  pressed: { opacity: 0.85 },
+  row: { flexDirection: 'row', alignItems: 'center' },
+  content: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
+  texts: { flexShrink: 1 },
+  big: { marginLeft: 'auto' },
+});
