@@ -1,0 +1,130 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+
+import { useTranslation } from '@/i18n/i18n';
+
+import { AppText } from '../kit/app-text';
+import { Icon } from '../kit/icon';
+import { useTheme } from '../theme/theme-context';
+import { addMonths, capitalized, monthInRange, yearInRange } from './calendar';
+import { DAY_SIZE, DayGrid } from './day-grid';
+import { MonthChooser } from './month-chooser';
+
+interface MonthCalendarProps {
+  selected: Date;
+  minimumDate?: Date;
+  maximumDate?: Date;
+  onPick: (day: Date) => void;
+}
+
+/** The weekdays and the longest month. Shorter months leave the rest empty, so that nothing jumps. */
+const MOST_ROWS = 7;
+
+/** Looking around in it changes nothing; only pressing a day does. */
+export function MonthCalendar({ selected, minimumDate, maximumDate, onPick }: MonthCalendarProps) {
+  const { t, language } = useTranslation();
+  const { colors, minTouch, radius, space } = useTheme();
+  const [{ year, month }, setShown] = useState({ year: selected.getFullYear(), month: selected.getMonth() });
+  const [choosing, setChoosing] = useState(false);
+
+  const monthName = new Date(year, month, 1).toLocaleDateString(language, { month: 'long' });
+
+  function step(by: 1 | -1) {
+    const target = choosing ? { year: year + by, month } : addMonths(year, month, by);
+    const allowed = choosing
+      ? yearInRange(target.year, minimumDate, maximumDate)
+      : monthInRange(target, minimumDate, maximumDate);
+    return { disabled: !allowed, onPress: () => setShown(target) };
+  }
+
+  const heading = { gap: space.xs, minHeight: minTouch, borderRadius: radius.pill };
+  return (
+    <>
+      <View style={[styles.navigation, { gap: space.sm }]}>
+        <StepButton
+          icon="chevronLeft"
+          label={choosing ? t('picker.prevYear') : t('picker.prevMonth')}
+          {...step(-1)}
+        />
+        <Pressable
+          role="button"
+          aria-label={t('picker.chooseMonth')}
+          aria-expanded={choosing}
+          onPress={() => setChoosing(!choosing)}
+          style={({ pressed }) => [
+            styles.heading,
+            heading,
+            (pressed || choosing) && { backgroundColor: colors.surface },
+          ]}
+        >
+          <AppText variant="bodyBold" numberOfLines={1} style={styles.name}>
+            {choosing ? year : `${capitalized(monthName, language)} ${year}`}
+          </AppText>
+          <Icon name={choosing ? 'chevronUp' : 'chevronDown'} size="sm" color={colors.textMuted} />
+        </Pressable>
+        <StepButton
+          icon="chevronRight"
+          label={choosing ? t('picker.nextYear') : t('picker.nextMonth')}
+          {...step(1)}
+        />
+      </View>
+      <View style={{ height: MOST_ROWS * DAY_SIZE + (MOST_ROWS - 1) * space.xs }}>
+        {choosing ? (
+          <MonthChooser
+            shown={{ year, month }}
+            minimumDate={minimumDate}
+            maximumDate={maximumDate}
+            onChoose={(target) => {
+              setShown(target);
+              setChoosing(false);
+            }}
+          />
+        ) : (
+          <DayGrid
+            month={{ year, month }}
+            selected={selected}
+            minimumDate={minimumDate}
+            maximumDate={maximumDate}
+            onPick={onPick}
+          />
+        )}
+      </View>
+    </>
+  );
+}
+
+interface StepButtonProps {
+  icon: 'chevronLeft' | 'chevronRight';
+  label: string;
+  disabled: boolean;
+  onPress: () => void;
+}
+
+function StepButton({ icon, label, disabled, onPress }: StepButtonProps) {
+  const { colors, minTouch, radius } = useTheme();
+  const look = {
+    width: minTouch,
+    height: minTouch,
+    borderRadius: radius.pill,
+    backgroundColor: colors.surface,
+  };
+  return (
+    <Pressable
+      role="button"
+      aria-label={label}
+      disabled={disabled}
+      onPress={onPress}
+      style={[styles.step, look, disabled && styles.disabled]}
+    >
+      <Icon name={icon} size="sm" color={colors.text} />
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  navigation: { flexDirection: 'row', alignItems: 'center' },
+  heading: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
+  name: { flexShrink: 1 },
+  step: { alignItems: 'center', justifyContent: 'center' },
+  disabled: { opacity: 0.35 },
+});

@@ -1,0 +1,123 @@
+import { useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { startOfDay } from '@/data/dates';
+import { useTranslation } from '@/i18n/i18n';
+
+import { AppText } from '../kit/app-text';
+import { ChunkyButton } from '../kit/chunky-button';
+import { useTheme } from '../theme/theme-context';
+import { BottomSheet } from './bottom-sheet';
+import { withTime } from './calendar';
+import { MonthCalendar } from './month-calendar';
+import { TimeWheels, type TimeWheelsHandle } from './time-wheels';
+import { twoDigits } from './wheel-rows';
+
+interface PickerProps {
+  mode: 'date' | 'datetime';
+  /** What is being chosen. */
+  title: string;
+  /** Where it starts, whether the limits allow it or not. */
+  value: Date;
+  /** The first day to pick, from its midnight on. */
+  minimumDate?: Date;
+  /** The first moment to pick, where the day alone isn't enough: no end before its start. */
+  minimumTime?: Date;
+  /** The last moment to pick. */
+  maximumDate?: Date;
+  /** A day alone comes at noon. */
+  onConfirm: (date: Date) => void;
+  onCancel: () => void;
+  confirmLabel?: string;
+}
+
+/** Picks a day, or a day and a time. Neither button closes it: the caller turns `visible` off. */
+export function PickerSheet({ visible, ...picker }: PickerProps & { visible: boolean }) {
+  return (
+    <BottomSheet visible={visible} onClose={picker.onCancel}>
+      <PickerBody {...picker} />
+    </BottomSheet>
+  );
+}
+
+function PickerBody({
+  mode,
+  title,
+  value,
+  minimumDate,
+  minimumTime = minimumDate && startOfDay(minimumDate),
+  maximumDate,
+  onConfirm,
+  onCancel,
+  confirmLabel,
+}: PickerProps) {
+  const { t, language } = useTranslation();
+  const { space } = useTheme();
+  const [selection, setSelection] = useState(value);
+  const wheels = useRef<TimeWheelsHandle>(null);
+
+  function pickDay(day: Date) {
+    setSelection((current) =>
+      mode === 'date'
+        ? day
+        : withTime(day, current.getHours(), current.getMinutes(), minimumTime, maximumDate),
+    );
+  }
+
+  function pickTime(hours: number, minutes: number) {
+    setSelection((current) => withTime(current, hours, minutes, minimumTime, maximumDate));
+  }
+
+  /** A wheel that still turns has not told its value yet, and yet what is seen is what is meant. */
+  function confirm() {
+    const [hours, minutes] = wheels.current?.shownTime() ?? [selection.getHours(), selection.getMinutes()];
+    const touched = hours !== selection.getHours() || minutes !== selection.getMinutes();
+    onConfirm(touched ? withTime(selection, hours, minutes, minimumTime, maximumDate) : selection);
+  }
+
+  return (
+    <>
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ gap: space.md }}>
+        <View style={styles.heading}>
+          <AppText variant="label" muted>
+            {title}
+          </AppText>
+          <AppText variant="title" aria-live="polite">
+            {mode === 'date' ? dateText(selection, language) : timeText(selection, language)}
+          </AppText>
+        </View>
+        <MonthCalendar
+          selected={selection}
+          minimumDate={minimumTime}
+          maximumDate={maximumDate}
+          onPick={pickDay}
+        />
+        {mode === 'datetime' && <TimeWheels ref={wheels} value={selection} onChange={pickTime} />}
+      </ScrollView>
+      <View style={[styles.buttons, { gap: space.sm }]}>
+        <ChunkyButton
+          variant="secondary"
+          label={t('common.cancel')}
+          onPress={onCancel}
+          style={styles.button}
+        />
+        <ChunkyButton label={confirmLabel ?? t('picker.done')} onPress={confirm} style={styles.button} />
+      </View>
+    </>
+  );
+}
+
+function dateText(date: Date, language: string): string {
+  return date.toLocaleDateString(language, { day: 'numeric', month: 'long', year: 'numeric' });
+}
+
+function timeText(date: Date, language: string): string {
+  const day = date.toLocaleDateString(language, { weekday: 'short', day: 'numeric', month: 'short' });
+  return `${day} · ${twoDigits(date.getHours())}:${twoDigits(date.getMinutes())}`;
+}
+
+const styles = StyleSheet.create({
+  heading: { gap: 2 },
+  buttons: { flexDirection: 'row' },
+  button: { flex: 1 },
+});

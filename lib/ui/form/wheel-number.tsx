@@ -1,0 +1,20 @@
+import { StyleSheet, View } from 'react-native';
+
+import { BoxedText } from './boxed-text';
+import { ROW_HEIGHT, twoDigits } from './wheel-rows';
+
+/** One row of a wheel; `faint` outside of the band. */
+export function WheelNumber({ value, faint = false }: { value: number; faint?: boolean }) {
+  return (
+    <View style={styles.row}>
+      <BoxedText height={ROW_HEIGHT} variant="title" muted={faint} style={faint && styles.faint}>
+        {twoDigits(value)}
+      </BoxedText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { height: ROW_HEIGHT, alignItems: 'center', justifyContent: 'center' },
+  faint: { opacity: 0.45 },
+});
