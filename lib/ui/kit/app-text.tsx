@@ -1,4 +1,6 @@
-import { Text, type TextProps } from 'react-native';
+import type { TextProps } from 'react-native';
+
+import { Text } from '@/platform/text';
 
 import type { Theme } from '../theme/theme';
 import { useTheme } from '../theme/theme-context';

@@ -6,6 +6,7 @@ import type { ActivityKind } from '@/data/entry';
 
 import type { Theme } from '../theme/theme';
 import { useTheme } from '../theme/theme-context';
+import { withOpacity } from '../theme/with-opacity';
 import { Icon } from './icon';
 import type { IconName } from './icons';
 
@@ -77,18 +78,18 @@ function placeholderColors({ scheme, colors }: Theme, index: number) {
 function Badge({ name, size, strong }: { name: IconName; size: number; strong: boolean }) {
   const { colors } = useTheme();
   const diameter = Math.round(0.34 * size);
-  const round = { borderRadius: diameter / 2 };
-  const place = { width: diameter, height: diameter, right: 0.05 * size, bottom: 0.05 * size };
-  const border = strong && { borderWidth: 2, borderColor: colors.primary };
+  const circle = {
+    width: diameter,
+    height: diameter,
+    borderRadius: diameter / 2,
+    right: 0.05 * size,
+    bottom: 0.05 * size,
+    backgroundColor: withOpacity(colors.surface, strong ? 0.95 : 0.7),
+    borderWidth: strong ? 2 : 0,
+    borderColor: colors.primary,
+  };
   return (
-    <View style={[styles.badge, place, round, border]}>
-      <View
-        style={[
-          StyleSheet.absoluteFill,
-          round,
-          { backgroundColor: colors.surface, opacity: strong ? 0.95 : 0.7 },
-        ]}
-      />
+    <View style={[styles.badge, circle]}>
       <Icon name={name} size="sm" color={strong ? colors.primary : colors.textMuted} />
     </View>
   );

@@ -78,18 +78,22 @@ function MouthShape({ mouth, color, tongue }: { mouth: Mouth; color: string; ton
   if (mouth === 'smile') return <Line d="M19 31Q23 35 27 31" width={2.4} color={color} />;
   if (mouth === 'lopsided') return <Line d="M19 31.5Q24 35 28 30" width={2.4} color={color} />;
   if (mouth === 'oval') return <Ellipse cx={23} cy={32.5} rx={2.4} ry={2.9} fill={color} />;
-  const { width: w, depth: d } = mouth.open;
-  const y = (depth: number) => 30.5 + depth * d;
-  const tongueShape = `M${23 - w / 2} ${y(0.75)}Q23 ${y(1.15)} ${23 + w / 2} ${y(0.75)}Q23 ${y(0.45)} ${23 - w / 2} ${y(0.75)}z`;
+  const { width, depth } = mouth.open;
+  const [left, right] = [23 - width / 2, 23 + width / 2];
+  const y = (part: number) => 30.5 + part * depth;
   return (
     <>
       <Path
-        d={`M${23 - w} 30.5H${23 + w}Q23 ${y(1.6)} ${23 - w} 30.5z`}
+        d={`M${23 - width} 30.5H${23 + width}Q23 ${y(1.6)} ${23 - width} 30.5z`}
         fill={color}
         stroke={color}
         strokeWidth={1.2}
       />
-      <Path d={tongueShape} fill={tongue} />
+      {/* The tongue lies along the lower lip: its lower edge is the middle half of the mouth's. */}
+      <Path
+        d={`M${left} ${y(0.6)}Q23 ${y(1)} ${right} ${y(0.6)}Q23 ${y(0.3)} ${left} ${y(0.6)}z`}
+        fill={tongue}
+      />
     </>
   );
 }
