@@ -36,6 +36,14 @@ module.exports = defineConfig([
       'no-console': ['error', { allow: ['warn', 'error'] }],
     },
   },
+  {
+    files: ['tools/**', '*.js'],
+    languageOptions: { globals: { Buffer: 'readonly', process: 'readonly', console: 'readonly' } },
+  },
+  {
+    files: ['public/service-worker.js'],
+    languageOptions: { globals: { self: 'readonly', caches: 'readonly', clients: 'readonly' } },
+  },
   ...Object.entries(LAYERS).map(([layer, above]) => ({
     files: [`lib/${layer}/**`],
     rules: {

@@ -68,11 +68,17 @@ export function textOfCode(translate: Translate, prefix: string, code: string, f
 }
 
 export function textList(key: TextListKey): string[] {
-  return i18n.t(key, { returnObjects: true });
+  return listUnder(key);
 }
 
+/** Headings with their paragraphs; `values` fill the placeholders of all of them. */
 export function sectionList(key: SectionListKey, values: TextValues): Section[] {
-  return i18n.t(key, { ...values, returnObjects: true });
+  return listUnder(key, values);
+}
+
+function listUnder<Item>(key: string, values?: TextValues): Item[] {
+  const list: unknown = i18n.t(key, { ...values, returnObjects: true });
+  return Array.isArray(list) ? list : [];
 }
 
 /** Applies the stored choice and gives it. */

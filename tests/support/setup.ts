@@ -1,8 +1,6 @@
 // The phone's services that unit tests reach, as small as they can be.
 
-jest.mock('expo-crypto', () => ({
-  randomUUID: jest.requireActual<typeof import('node:crypto')>('node:crypto').randomUUID,
-}));
+jest.mock('expo-crypto', () => jest.requireActual('node:crypto'));
 
 jest.mock('@/platform/key-value-store', () => {
   const values = new Map<string, string>();

@@ -1,0 +1,63 @@
+/**
+ * Everything that has to hold, side by side: `npm test`. With names behind it, only those steps:
+ * `npm test -- types unit`.
+ */
+import { spawn } from 'node:child_process';
+import { mkdirSync } from 'node:fs';
+import { join } from 'node:path';
+
+const STEPS = {
+  types: [['tsc', '--noEmit']],
+  lint: [['eslint', '.', '--max-warnings', '0', '--cache', '--cache-location', 'node_modules/.cache/eslint/']],
+  format: [['prettier', '--check', '.', '--log-level', 'warn']],
+  unit: [['jest', '--maxWorkers', '50%']],
+  browser: [
+    ['expo', 'export', '--platform', 'web', '--output-dir', 'dist/web'],
+    ['node', 'tests/browser/support/unpack-browser.ts'],
+    ['node', '--test', '--test-concurrency', '4', 'tests/browser/*.test.ts'],
+  ],
+};
+
+const root = join(import.meta.dirname, '..');
+const temporary = join(root, 'node_modules/.cache/check');
+mkdirSync(temporary, { recursive: true });
+const env = {
+  ...process.env,
+  PATH: `${join(root, 'node_modules/.bin')}:${process.env.PATH}`,
+  // The browser that comes from npm unpacks itself here, and not outside of the project.
+  TMPDIR: temporary,
+  CI: '1',
+  EXPO_OFFLINE: '1',
+  EXPO_NO_TELEMETRY: '1',
+};
+
+function run([command, ...args]) {
+  return new Promise((resolve) => {
+    const child = spawn(command, args, { cwd: root, env, stdio: ['ignore', 'pipe', 'pipe'] });
+    const output = [];
+    child.stdout.on('data', (chunk) => output.push(chunk));
+    child.stderr.on('data', (chunk) => output.push(chunk));
+    child.on('error', (error) => output.push(Buffer.from(String(error))));
+    child.on('close', (code) => resolve({ passed: code === 0, output: Buffer.concat(output).toString() }));
+  });
+}
+
+async function runStep(name) {
+  const started = Date.now();
+  for (const command of STEPS[name]) {
+    const { passed, output } = await run(command);
+    if (!passed) {
+      console.log(`\n✗ ${name}: ${command.join(' ')}\n${output}`);
+      return false;
+    }
+    if (command[0] === 'jest' || command[1] === '--test') console.log(output.trimEnd());
+  }
+  console.log(`✓ ${name} (${Math.round((Date.now() - started) / 1000)} s)`);
+  return true;
+}
+
+const chosen = process.argv.length > 2 ? process.argv.slice(2) : Object.keys(STEPS);
+const results = await Promise.all(chosen.map(runStep));
+const failed = results.filter((passed) => !passed).length;
+console.log(`\n${results.length - failed} passed, ${failed} failed`);
+process.exitCode = failed > 0 ? 1 : 0;
