@@ -1,0 +1,19 @@
+import { createContext, type ReactNode, useContext, useEffect, useState, useSyncExternalStore } from 'react';
+
+import { createSettingsStore, type Settings } from './settings-store';
+
+const Context = createContext<Settings | null>(null);
+
+/** The device's settings for everything inside: the defaults at once, what is stored as soon as it is read. */
+export function SettingsProvider({ children }: { children: ReactNode }) {
+  const [store] = useState(createSettingsStore);
+  const settings = useSyncExternalStore(store.subscribe, store.get, store.get);
+  useEffect(() => store.start(), [store]);
+  return <Context value={settings}>{children}</Context>;
+}
+
+export function useSettings(): Settings {
+  const settings = useContext(Context);
+  if (!settings) throw new Error('useSettings debe usarse dentro de <SettingsProvider>');
+  return settings;
+}
