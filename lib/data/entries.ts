@@ -1,5 +1,6 @@
 import type { Database, SqlValue } from '@/platform/database-types';
 
+import { DAY } from './dates';
 import type { ActivityKind, Entry, EntryContent } from './entry';
 import { FAR_REACHING } from './schema';
 import { CHANGED, isRecord, newId, parseJson, placeholders, timestamp } from './stored-values';
@@ -42,13 +43,10 @@ interface EntryRow {
   updated_at: string;
 }
 
-const COLUMNS =
-  'id, baby_id, kind, started_at, ended_at, data, note, created_by, updated_by, updated_at';
+const COLUMNS = 'id, baby_id, kind, started_at, ended_at, data, note, created_by, updated_by, updated_at';
 
 /** Bounded by the number of parameters that one statement may have. */
 const IMPORT_BATCH = 400;
-
-const WINDOW_REACH = 2 * 24 * 60 * 60 * 1000;
 
 export async function createEntry(db: Database, entry: EntryInput): Promise<string> {
   const id = newId();
@@ -92,45 +90,51 @@ export async function restoreEntry(db: Database, id: string): Promise<void> {
   await db.run(`UPDATE entries SET deleted_at = NULL, ${CHANGED} WHERE id = ?`, timestamp(), id);
 }
 
-export async function getEntry(db: Database, id: string): Promise<Entry | null> {
+/** None when there is no such entry, or when it is of another kind than the one that is asked for. */
+export async function getEntry<Kind extends ActivityKind = ActivityKind>(
+  db: Database,
+  id: string,
+  kind?: Kind,
+): Promise<Entry<Kind> | null> {
   const row = await db.first<EntryRow>(
-    `SELECT ${COLUMNS} FROM entries WHERE id = ? AND deleted_at IS NULL`,
+    `SELECT ${COLUMNS} FROM entries WHERE id = ? AND kind = ifnull(?, kind) AND deleted_at IS NULL`,
     id,
+    kind ?? null,
   );
-  return row && toEntry(row);
+  return row && toEntry<Kind>(row);
 }
 
 /**
  * The entries that touch the time from `from` up to `to`, newest start first; all kinds unless some are named.
- * What started long before the window is looked up apart, so that the length of the diary doesn't matter.
+ * What started more than a day before is looked up apart, so that the length of the diary doesn't matter.
  */
-export async function listEntriesBetween(
+export async function listEntriesBetween<Kind extends ActivityKind>(
   db: Database,
   babyId: string,
   from: Date,
   to: Date,
-  kinds?: readonly ActivityKind[],
-): Promise<Entry[]> {
+  kinds?: readonly Kind[],
+): Promise<Entry<Kind>[]> {
   const start = timestamp(from);
-  const reach = timestamp(new Date(from.getTime() - WINDOW_REACH));
-  const live = `baby_id = ? AND deleted_at IS NULL${kinds ? ` AND kind IN (${placeholders(kinds)})` : ''}`;
-  const whose = [babyId, ...(kinds ?? [])];
+  const dayBefore = timestamp(new Date(from.getTime() - DAY));
+  const chosen = kinds ? `kind IN (${placeholders(kinds)})` : 'TRUE';
   const rows = await db.all<EntryRow>(
     `SELECT ${COLUMNS} FROM entries
-     WHERE ${live} AND started_at >= ? AND started_at < ?
-       AND (started_at >= ? OR ended_at IS NULL OR ended_at > ?)
-     UNION ALL
-     SELECT ${COLUMNS} FROM entries
-     WHERE ${live} AND started_at < ? AND ${FAR_REACHING} AND (ended_at IS NULL OR ended_at > ?)
+     WHERE rowid IN (
+       SELECT rowid FROM entries WHERE baby_id = ? AND started_at >= ? AND started_at < ? AND ${chosen}
+       UNION ALL
+       SELECT rowid FROM entries WHERE baby_id = ? AND started_at < ? AND ${FAR_REACHING}
+     ) AND (started_at >= ? OR ended_at IS NULL OR ended_at > ?) AND deleted_at IS NULL AND ${chosen}
      ORDER BY started_at DESC`,
-    ...whose,
-    reach,
+    babyId,
+    dayBefore,
     timestamp(to),
+    ...(kinds ?? []),
+    babyId,
+    dayBefore,
     start,
     start,
-    ...whose,
-    reach,
-    start,
+    ...(kinds ?? []),
   );
   return toEntries(rows);
 }
@@ -141,9 +145,10 @@ export async function listEntriesOfKinds<Kind extends ActivityKind>(
   kinds: readonly Kind[],
 ): Promise<Entry<Kind>[]> {
   if (kinds.length === 0) return [];
+  // Without the hint SQLite would read the whole diary in order of time to spare itself the sorting.
   const rows = await db.all<EntryRow>(
     `SELECT ${COLUMNS} FROM entries
-     WHERE baby_id = ? AND kind IN (${placeholders(kinds)}) AND deleted_at IS NULL
+     WHERE baby_id = ? AND unlikely(kind IN (${placeholders(kinds)})) AND deleted_at IS NULL
      ORDER BY started_at DESC`,
     babyId,
     ...kinds,
@@ -159,7 +164,7 @@ export async function lastEntryOfKind<Kind extends ActivityKind>(
 ): Promise<Entry<Kind> | null> {
   const row = await db.first<EntryRow>(
     `SELECT ${COLUMNS} FROM entries
-     WHERE baby_id = ? AND kind = ? AND deleted_at IS NULL
+     WHERE baby_id = ? AND kind = ? AND deleted_at IS NULL AND json_valid(data)
      ORDER BY started_at DESC LIMIT 1`,
     babyId,
     kind,
@@ -203,7 +208,11 @@ export async function copyEntryToBaby(db: Database, entryId: string, babyId: str
 }
 
 /** Gives how many were new: what an earlier import stored is left as it is. */
-export function importEntries(db: Database, babyId: string, items: readonly ImportedEntry[]): Promise<number> {
+export function importEntries(
+  db: Database,
+  babyId: string,
+  items: readonly ImportedEntry[],
+): Promise<number> {
   const now = timestamp();
   return db.transaction(async (tx) => {
     let count = 0;
@@ -257,7 +266,7 @@ function insertImported(
 }
 
 function toEntries<Kind extends ActivityKind>(rows: readonly EntryRow[]): Entry<Kind>[] {
-  return rows.flatMap((row) => toEntry<Kind>(row) ?? []);
+  return rows.map((row) => toEntry<Kind>(row)).filter((entry) => entry !== null);
 }
 
 /** None for a damaged record: it stays stored, and the rest of the diary stays readable. */

@@ -41,7 +41,7 @@ void i18n.use(initReactI18next).init({
 });
 
 /** The text in the current language, for code outside of screens. */
-export const t: Translate = (key, values) => i18n.t(key, values);
+export const t: Translate = (key, values = {}) => i18n.t(key, values);
 
 const translators = new Map<string, Translate>();
 
@@ -50,7 +50,7 @@ export function translatorFor(language: string): Translate {
   const known = translators.get(language);
   if (known) return known;
   const fixed = i18n.getFixedT(language);
-  const translate: Translate = (key, values) => fixed(key, values ?? {});
+  const translate: Translate = (key, values = {}) => fixed(key, values);
   translators.set(language, translate);
   return translate;
 }

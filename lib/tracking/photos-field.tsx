@@ -1,0 +1,123 @@
+import { Image, Pressable, StyleSheet, View } from 'react-native';
+
+import { validatePhotos } from '@/data/validate-entry';
+import { useTranslation } from '@/i18n/i18n';
+import { type PickedImage, pickPhotos, takePhoto } from '@/platform/photo-picker';
+import { useFieldDim, useFieldLocked } from '@/ui/form/field-lock';
+import { useToast } from '@/ui/frame/toast-context';
+import { AppText } from '@/ui/kit/app-text';
+import { ChunkyButton } from '@/ui/kit/chunky-button';
+import { Icon } from '@/ui/kit/icon';
+import type { IconName } from '@/ui/kit/icons';
+import { useTheme } from '@/ui/theme/theme-context';
+
+import type { PhotoEditor } from './use-photo-editor';
+
+const MAX_PHOTOS = 6;
+const THUMBNAIL = 88;
+const REMOVE_SIZE = 28;
+const REMOVE_REACH = 10;
+
+/** The photos of an entry, in every form that can have some. */
+export function PhotosField({ editor }: { editor: PhotoEditor }) {
+  const { t } = useTranslation();
+  const { space } = useTheme();
+  const { showToast } = useToast();
+  const { photos, add, remove } = editor;
+
+  function addValid(images: readonly PickedImage[]) {
+    const { ok, rejected } = validatePhotos(images);
+    if (ok.length > 0) add(ok);
+    if (rejected) showToast(t(`photos.${rejected}`));
+  }
+
+  async function photograph() {
+    const images = await takePhoto();
+    if (images) addValid(images);
+    else showToast(t('photos.cameraDenied'));
+  }
+
+  return (
+    <View style={{ gap: space.sm }}>
+      <AppText variant="label">{t('photos.title')}</AppText>
+      {photos.length > 0 && (
+        <View style={[styles.thumbnails, { gap: space.sm }]}>
+          {photos.map(({ key, uri }) => (
+            <Thumbnail key={key} uri={uri} onRemove={() => remove(key)} />
+          ))}
+        </View>
+      )}
+      {photos.length < MAX_PHOTOS && (
+        <View style={[styles.buttons, { gap: space.sm }]}>
+          <AddButton icon="camera" label={t('photos.camera')} onPress={() => void photograph()} />
+          <AddButton
+            icon="gallery"
+            label={t('photos.library')}
+            onPress={() => void pickPhotos(MAX_PHOTOS - photos.length).then(addValid)}
+          />
+        </View>
+      )}
+    </View>
+  );
+}
+
+function Thumbnail({ uri, onRemove }: { uri: string; onRemove: () => void }) {
+  const { t } = useTranslation();
+  const { colors, radius, space } = useTheme();
+  const locked = useFieldLocked();
+  const corner = { top: space.xs, right: space.xs, backgroundColor: colors.overlay };
+  return (
+    <View>
+      <Image
+        source={{ uri }}
+        accessibilityLabel={t('photos.photo')}
+        style={[styles.thumbnail, { borderRadius: radius.md, backgroundColor: colors.surfaceMuted }]}
+      />
+      <Pressable
+        role="button"
+        aria-label={t('photos.remove')}
+        disabled={locked}
+        hitSlop={REMOVE_REACH}
+        onPress={onRemove}
+        style={[styles.remove, corner]}
+      >
+        <Icon name="close" size="sm" color={colors.onOverlay} />
+      </Pressable>
+    </View>
+  );
+}
+
+function AddButton({ icon, label, onPress }: { icon: IconName; label: string; onPress: () => void }) {
+  const { colors } = useTheme();
+  const locked = useFieldLocked();
+  const dim = useFieldDim();
+  return (
+    <ChunkyButton
+      variant="secondary"
+      accessibilityLabel={label}
+      locked={locked}
+      onPress={onPress}
+      style={[styles.button, dim]}
+    >
+      <Icon name={icon} color={colors.text} />
+      <AppText variant="bodyBold" numberOfLines={1}>
+        {label}
+      </AppText>
+    </ChunkyButton>
+  );
+}
+
+const styles = StyleSheet.create({
+  thumbnails: { flexDirection: 'row', flexWrap: 'wrap' },
+  thumbnail: { width: THUMBNAIL, height: THUMBNAIL },
+  remove: {
+    position: 'absolute',
+    width: REMOVE_SIZE,
+    height: REMOVE_SIZE,
+    borderRadius: REMOVE_SIZE / 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  buttons: { flexDirection: 'row' },
+  button: { flex: 1 },
+});
