@@ -1,0 +1,91 @@
+import {
+  DIAPER_IRRITATIONS,
+  REACTION_SYMPTOMS,
+  ROUTINES,
+  SLEEP_FELL_ASLEEP,
+  SLEEP_PLACES,
+  SLEEP_WOKE_UP,
+} from '@/data/entry';
+
+import { LANGUAGES, t, translatorFor } from './i18n';
+
+type Leaf = string | readonly unknown[];
+
+/** Shown in two fields where an example would only disturb. */
+const MEANT_TO_BE_EMPTY = ['medical.placeholders.pediatricianPhone', 'medical.placeholders.emergencyPhone'];
+
+function leaves(node: object, prefix = ''): [string, Leaf][] {
+  return Object.entries(node).flatMap(([name, value]): [string, Leaf][] =>
+    typeof value === 'string' || Array.isArray(value)
+      ? [[prefix + name, value]]
+      : leaves(value, `${prefix}${name}.`),
+  );
+}
+
+const found = (value: Leaf, pattern: RegExp) => (JSON.stringify(value).match(pattern) ?? []).sort();
+const placeholders = (value: Leaf) => [...new Set(found(value, /{{\w+}}/g))];
+const sourceTags = (value: Leaf) => found(value, /<\/?\w+>/g);
+
+const spanish = new Map(leaves(LANGUAGES.es));
+const english = new Map(leaves(LANGUAGES.en));
+const catalan = new Map(leaves(LANGUAGES.ca));
+
+describe.each([
+  ['English', english],
+  ['Catalan', catalan],
+])('%s beside Spanish', (_name, table) => {
+  test('has the same keys', () => {
+    expect([...table.keys()].sort()).toEqual([...spanish.keys()].sort());
+  });
+
+  test.each([
+    ['placeholders', placeholders],
+    ['source tags', sourceTags],
+    ['length of lists', (value: Leaf) => Array.isArray(value) && value.length],
+  ])('has the same %s', (_what, read) => {
+    // "One" may be said without its number.
+    const compared = [...spanish].filter(([key]) => !key.endsWith('_one') && table.has(key));
+    const differing = compared.filter(
+      ([key, value]) => JSON.stringify(read(value)) !== JSON.stringify(read(table.get(key)!)),
+    );
+    expect(differing.map(([key]) => key)).toEqual([]);
+  });
+});
+
+test('no text is empty, and no plural lacks a form', () => {
+  for (const table of [spanish, english, catalan]) {
+    const empty = [...table].filter(
+      ([, value]) =>
+        !JSON.stringify(value)
+          .replace(/["[\]]/g, '')
+          .trim(),
+    );
+    expect(empty.map(([key]) => key).sort()).toEqual([...MEANT_TO_BE_EMPTY].sort());
+    const single = [...table.keys()].filter(
+      (key) => key.endsWith('_one') && !table.has(key.replace(/_one$/, '_other')),
+    );
+    expect(single).toEqual([]);
+  }
+});
+
+/** What code appends to a prefix without the compiler seeing it. Every feature adds its lines. */
+test.each([
+  ['sleep.fellAsleep', SLEEP_FELL_ASLEEP],
+  ['sleep.place', SLEEP_PLACES],
+  ['sleep.wokeUp', SLEEP_WOKE_UP],
+  ['food.reaction.symptoms', REACTION_SYMPTOMS],
+  ['diaper.irritationHints', DIAPER_IRRITATIONS],
+  ['routine.items', [...ROUTINES, 'custom']],
+])('every code under %s has a text', (prefix, codes) => {
+  expect(codes.filter((code) => !spanish.has(`${prefix}.${code}`))).toEqual([]);
+});
+
+test('plurals, fallbacks and fixed languages', () => {
+  const inEnglish = translatorFor('en');
+  expect(inEnglish('time.daysAgo', { count: 1 })).not.toBe(inEnglish('time.daysAgo', { count: 2 }));
+  expect(inEnglish('reminders.choose.rowHint', { count: 0 })).toBe(
+    english.get('reminders.choose.rowHint_zero'),
+  );
+  expect(translatorFor('de')('common.save')).toBe(spanish.get('common.save'));
+  expect(t('invites.received', { family: 'Sòria & Vázquez <3' })).toContain('Sòria & Vázquez <3');
+});
