@@ -1,0 +1,40 @@
+import { useLayoutEffect, useRef } from 'react';
+import { StyleSheet, Text as PlainText, type TextProps } from 'react-native';
+
+const STEP = 0.05;
+
+/** The browser's text, which doesn't shrink to fit by itself. */
+export function Text({ adjustsFontSizeToFit = false, ...text }: TextProps) {
+  return adjustsFontSizeToFit ? <ShrinkingText {...text} /> : <PlainText {...text} />;
+}
+
+function ShrinkingText({ minimumFontScale = 0.5, ...text }: TextProps) {
+  const element = useRef<HTMLElement | null>(null);
+  const { fontSize = 14 } = StyleSheet.flatten(text.style) ?? {};
+
+  // After every draw: the text, its style or the room may be other ones.
+  useLayoutEffect(() => {
+    if (!element.current) return;
+    const isCut = text.numberOfLines === 1 ? isTooWide : isTooHigh;
+    shrink(element.current, fontSize, minimumFontScale, isCut);
+  });
+
+  const keep = (host: unknown) => {
+    element.current = host instanceof HTMLElement ? host : null;
+  };
+  return <PlainText {...text} ref={keep} />;
+}
+
+type Check = (element: HTMLElement) => boolean;
+
+const isTooWide: Check = ({ scrollWidth, clientWidth }) => scrollWidth > clientWidth;
+const isTooHigh: Check = ({ scrollHeight, clientHeight }) => scrollHeight > clientHeight;
+
+function shrink(element: HTMLElement, fontSize: number, minimum: number, isCut: Check): void {
+  let scale = 1;
+  element.style.fontSize = `${fontSize}px`;
+  while (isCut(element) && scale > minimum) {
+    scale = Math.max(minimum, scale - STEP);
+    element.style.fontSize = `${fontSize * scale}px`;
+  }
+}
