@@ -1,0 +1,83 @@
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+
+import { AppText } from '../kit/app-text';
+import { Icon } from '../kit/icon';
+import { useTheme } from '../theme/theme-context';
+import { BottomSheet } from './bottom-sheet';
+import type { Choice } from './select-option';
+
+const LIST_HEIGHT = 420;
+
+interface OptionSheetProps<Value extends string> extends Choice<Value> {
+  visible: boolean;
+  onClose: () => void;
+  title?: string;
+  hint?: string;
+}
+
+/** The list behind every single choice that is too long for segments. Choosing closes it. */
+export function OptionSheet<Value extends string>({
+  visible,
+  onClose,
+  title,
+  hint,
+  options,
+  value,
+  onChange,
+}: OptionSheetProps<Value>) {
+  const { colors, minTouch, space } = useTheme();
+
+  function choose(chosen: Value) {
+    onClose();
+    onChange(chosen);
+  }
+
+  return (
+    <BottomSheet visible={visible} onClose={onClose}>
+      {title && <AppText variant="title">{title}</AppText>}
+      {hint && <AppText muted>{hint}</AppText>}
+      <ScrollView
+        role="radiogroup"
+        aria-label={title}
+        keyboardShouldPersistTaps="handled"
+        style={styles.list}
+        contentContainerStyle={{ gap: space.xs }}
+      >
+        {options.map((option) => {
+          const chosen = option.value === value;
+          return (
+            <Pressable
+              key={option.value}
+              role="radio"
+              aria-checked={chosen}
+              aria-label={option.hint ? `${option.label}, ${option.hint}` : option.label}
+              onPress={() => choose(option.value)}
+              style={({ pressed }) => [
+                styles.row,
+                { minHeight: minTouch, gap: space.md },
+                pressed && styles.pressed,
+              ]}
+            >
+              <View style={styles.texts}>
+                <AppText variant="bodyBold">{option.label}</AppText>
+                {option.hint && (
+                  <AppText variant="caption" muted>
+                    {option.hint}
+                  </AppText>
+                )}
+              </View>
+              {chosen && <Icon name="check" color={colors.primary} />}
+            </Pressable>
+          );
+        })}
+      </ScrollView>
+    </BottomSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { flexGrow: 0, maxHeight: LIST_HEIGHT },
+  row: { flexDirection: 'row', alignItems: 'center' },
+  pressed: { opacity: 0.6 },
+  texts: { flex: 1 },
+});

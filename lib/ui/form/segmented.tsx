@@ -1,0 +1,77 @@
+import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+
+import { AppText } from '../kit/app-text';
+import { Icon } from '../kit/icon';
+import { useTheme } from '../theme/theme-context';
+import { useFieldDim, useFieldLocked } from './field-lock';
+import type { Choice } from './select-option';
+
+/** From here on the labels are set smaller. */
+const MANY = 4;
+/** How much lower a segment is than a button of its own. */
+const TRACK_EDGES = 8;
+
+/** A row of segments, one of them chosen. */
+export function Segmented<Value extends string>({ options, value, onChange }: Choice<Value>) {
+  const { colors, minTouch, radius, shadow, space } = useTheme();
+  const { fontScale } = useWindowDimensions();
+  const locked = useFieldLocked();
+  const dim = useFieldDim();
+
+  const track = {
+    backgroundColor: colors.surfaceMuted,
+    borderRadius: radius.md,
+    padding: space.xs,
+    gap: space.xs,
+    // Who asked for large type gets a second row of segments rather than small type.
+    flexWrap: fontScale > 1 ? 'wrap' : 'nowrap',
+  } as const;
+  const segment = { minHeight: minTouch - TRACK_EDGES, borderRadius: Math.max(0, radius.md - space.xs) };
+  const raised = { backgroundColor: colors.surface, boxShadow: shadow };
+
+  return (
+    <View role="tablist" style={[styles.track, track]}>
+      {options.map((option) => {
+        const selected = option.value === value;
+        return (
+          <Pressable
+            key={option.value}
+            role="tab"
+            aria-selected={selected}
+            aria-label={option.label}
+            disabled={locked}
+            onPress={() => onChange(option.value)}
+            style={[styles.segment, segment, selected ? raised : dim]}
+          >
+            {option.icon && (
+              <Icon name={option.icon} size="sm" color={selected ? colors.text : colors.textMuted} />
+            )}
+            <AppText
+              variant={options.length < MANY ? 'bodyBold' : 'label'}
+              muted={!selected}
+              numberOfLines={1}
+              adjustsFontSizeToFit
+              minimumFontScale={0.75}
+              style={styles.label}
+            >
+              {option.label}
+            </AppText>
+          </Pressable>
+        );
+      })}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  track: { flexDirection: 'row' },
+  segment: {
+    flexDirection: 'row',
+    flexGrow: 1,
+    flexShrink: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 4,
+  },
+  label: { flexShrink: 1, paddingHorizontal: 2 },
+});

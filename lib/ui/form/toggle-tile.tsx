@@ -1,0 +1,72 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { AppText } from '../kit/app-text';
+import { ChunkyButton } from '../kit/chunky-button';
+import { Icon } from '../kit/icon';
+import type { IconName } from '../kit/icons';
+import type { ActivityPalette } from '../theme/theme';
+import { useTheme } from '../theme/theme-context';
+import { useFieldDim, useFieldLocked } from './field-lock';
+
+interface ToggleTileProps {
+  label: string;
+  icon?: IconName;
+  /** A drawing in place of the icon. */
+  glyph?: ReactNode;
+  selected: boolean;
+  onPress: () => void;
+  palette: ActivityPalette;
+  height?: number;
+}
+
+/** A tall button that stays in the colours of its kind while it is chosen. Tiles share their row evenly. */
+export function ToggleTile({ label, icon, glyph, selected, onPress, palette, height = 76 }: ToggleTileProps) {
+  const { colors, space } = useTheme();
+  const locked = useFieldLocked();
+  const dim = useFieldDim();
+
+  const color = selected ? palette.on : colors.textMuted;
+  const button = selected
+    ? { background: palette.base, depthColor: palette.depth }
+    : { background: colors.surface, depthColor: colors.border, borderColor: colors.border };
+  // Into the button's own margins, which long words need.
+  const content = {
+    gap: glyph ? space.xs : 2,
+    marginHorizontal: space.xs - space.md,
+    paddingVertical: space.sm,
+  };
+
+  return (
+    <ChunkyButton
+      {...button}
+      accessibilityLabel={label}
+      aria-selected={selected}
+      height={height}
+      locked={locked}
+      onPress={onPress}
+      style={[styles.tile, !selected && dim]}
+    >
+      <View style={[styles.content, content]}>
+        {glyph ?? (icon && <Icon name={icon} size="lg" color={color} />)}
+        <AppText
+          variant="bodyBold"
+          color={color}
+          // A single word has to fit on its line, or it would be broken in two.
+          numberOfLines={label.includes(' ') ? 2 : 1}
+          adjustsFontSizeToFit
+          minimumFontScale={0.5}
+          style={styles.label}
+        >
+          {label}
+        </AppText>
+      </View>
+    </ChunkyButton>
+  );
+}
+
+const styles = StyleSheet.create({
+  tile: { flex: 1 },
+  content: { flex: 1, alignItems: 'center' },
+  label: { textAlign: 'center' },
+});
