@@ -1,0 +1,1 @@
+export const GROWS_WITH_TEXT = { fieldSizing: 'content' };
