@@ -1,0 +1,98 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
+
+import { useTranslation } from '@/i18n/i18n';
+import { GROWS_WITH_TEXT } from '@/platform/grows-with-text';
+
+import { AppText } from '../kit/app-text';
+import { Icon } from '../kit/icon';
+import { useTheme } from '../theme/theme-context';
+import { useFieldDim, useFieldLocked } from './field-lock';
+import { NO_OUTLINE } from './no-outline';
+
+export const FIELD_BORDER = 1.5;
+const EYE_REACH = 6;
+
+interface TextFieldProps extends Omit<TextInputProps, 'style' | 'editable'> {
+  label: string;
+  error?: string | null;
+}
+
+/** Text under its label; a password has an eye that shows it. */
+export function TextField({
+  label,
+  error,
+  secureTextEntry = false,
+  onFocus,
+  onBlur,
+  ...input
+}: TextFieldProps) {
+  const { colors, fonts, fontSize, minTouch, radius, space } = useTheme();
+  const locked = useFieldLocked();
+  const dim = useFieldDim();
+  const [focused, setFocused] = useState(false);
+  const [visible, setVisible] = useState(false);
+
+  const field = {
+    minHeight: minTouch,
+    padding: space.md,
+    paddingRight: secureTextEntry ? minTouch + space.xs : space.md,
+    borderRadius: radius.md,
+    borderColor: error ? colors.danger : focused ? colors.primary : colors.border,
+    backgroundColor: colors.surface,
+    fontFamily: fonts.bodyBold,
+    fontSize: fontSize.body,
+    color: colors.text,
+  };
+
+  return (
+    <View style={{ gap: space.sm }}>
+      <AppText variant="bodyBold">{label}</AppText>
+      <View style={dim}>
+        <TextInput
+          placeholderTextColor={colors.textMuted}
+          {...input}
+          aria-label={label}
+          editable={!locked}
+          secureTextEntry={secureTextEntry && !visible}
+          onFocus={(event) => {
+            setFocused(true);
+            onFocus?.(event);
+          }}
+          onBlur={(event) => {
+            setFocused(false);
+            onBlur?.(event);
+          }}
+          style={[styles.field, input.multiline && GROWS_WITH_TEXT, field]}
+        />
+        {secureTextEntry && <Eye open={visible} onPress={() => setVisible(!visible)} />}
+      </View>
+      {error && (
+        <AppText variant="caption" color={colors.danger} aria-live="polite">
+          {error}
+        </AppText>
+      )}
+    </View>
+  );
+}
+
+function Eye({ open, onPress }: { open: boolean; onPress: () => void }) {
+  const { t } = useTranslation();
+  const { colors, minTouch } = useTheme();
+  return (
+    <Pressable
+      role="button"
+      aria-label={open ? t('common.hidePassword') : t('common.showPassword')}
+      hitSlop={EYE_REACH}
+      onPress={onPress}
+      style={[styles.eye, { width: minTouch }]}
+    >
+      <Icon name={open ? 'eyeOff' : 'eye'} color={colors.textMuted} />
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: { borderWidth: FIELD_BORDER, ...NO_OUTLINE },
+  eye: { position: 'absolute', top: 0, right: 0, bottom: 0, alignItems: 'center', justifyContent: 'center' },
+});

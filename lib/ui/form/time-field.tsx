@@ -1,0 +1,143 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+
+import { DAY, isSameDay, MINUTE } from '@/data/dates';
+import { formatClock, formatDayLabel } from '@/data/format-time';
+import { useTranslation } from '@/i18n/i18n';
+
+import { AppText } from '../kit/app-text';
+import { Icon } from '../kit/icon';
+import { useNow } from '../kit/use-now';
+import { useTheme } from '../theme/theme-context';
+import { useFieldDim, useFieldLocked } from './field-lock';
+import { PickerSheet } from './picker-sheet';
+import { QuickTimes } from './quick-times';
+import { PILL_HEIGHT, ValueRow } from './value-row';
+
+const CLEAR_REACH = 4;
+
+interface TimeFieldProps {
+  label: string;
+  value: Date;
+  onChange: (time: Date) => void;
+  /** Chips for now and a little earlier. They keep to no limits. */
+  quickChips?: boolean;
+  /** The first day to pick, from its midnight on: what happened before the hour of birth counts too. */
+  minimumDate?: Date;
+  /** The first moment to pick, where the day alone isn't enough: no end before its start. */
+  minimumTime?: Date;
+  /** Now, when there is none. */
+  maximumDate?: Date;
+  error?: string | null;
+  /** The value stands under the label. */
+  stacked?: boolean;
+  onClear?: () => void;
+  clearLabel?: string;
+}
+
+export function TimeField({
+  label,
+  value,
+  onChange,
+  quickChips = false,
+  minimumDate,
+  minimumTime,
+  maximumDate,
+  error,
+  stacked,
+  onClear,
+  clearLabel,
+}: TimeFieldProps) {
+  const { t } = useTranslation();
+  const { colors, space } = useTheme();
+  const now = new Date(useNow(MINUTE));
+  const [createdAt] = useState(() => new Date());
+  const [openedAt, setOpenedAt] = useState<Date | null>(null);
+
+  const day = formatDayLabel(value, now);
+  return (
+    <View style={{ gap: space.sm }}>
+      <View style={[styles.row, { gap: space.xs }]}>
+        <View style={styles.main}>
+          <ValueRow
+            label={label}
+            text={`${day} · ${formatClock(value)}`}
+            stacked={stacked}
+            onPress={() => setOpenedAt(new Date())}
+          />
+        </View>
+        {onClear && <ClearButton label={clearLabel} onPress={onClear} />}
+      </View>
+      {quickChips && <QuickTimes onChoose={onChange} />}
+      {error ? (
+        <AppText variant="caption" color={colors.danger} aria-live="polite">
+          {error}
+        </AppText>
+      ) : (
+        isLateYesterday(value, createdAt) && (
+          <AppText variant="caption" muted>
+            {t('entry.otherDay', { day: day.toLowerCase() })}
+          </AppText>
+        )
+      )}
+      <PickerSheet
+        visible={openedAt !== null}
+        mode="datetime"
+        title={label}
+        value={value}
+        minimumDate={minimumDate}
+        minimumTime={minimumTime}
+        maximumDate={maximumDate ?? openedAt ?? undefined}
+        onCancel={() => setOpenedAt(null)}
+        onConfirm={(time) => {
+          setOpenedAt(null);
+          onChange(time);
+        }}
+      />
+    </View>
+  );
+}
+
+/** On the day before, though less than a day ago: easily taken for today by who is up at night. */
+function isLateYesterday(time: Date, now: Date): boolean {
+  const ago = now.getTime() - time.getTime();
+  return ago > 0 && ago < DAY && !isSameDay(time, now);
+}
+
+function ClearButton({ label, onPress }: { label?: string; onPress: () => void }) {
+  const { colors, minTouch } = useTheme();
+  const locked = useFieldLocked();
+  const dim = useFieldDim();
+  return (
+    <Pressable
+      role="button"
+      aria-label={label}
+      disabled={locked}
+      hitSlop={CLEAR_REACH}
+      onPress={onPress}
+      style={({ pressed }) => [
+        styles.clear,
+        {
+          marginVertical: (minTouch - PILL_HEIGHT) / 2,
+          backgroundColor: pressed ? colors.border : colors.surfaceMuted,
+        },
+        dim,
+      ]}
+    >
+      <Icon name="close" size="sm" color={colors.textMuted} />
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  // Beside the pill, also where that stands under its label.
+  row: { flexDirection: 'row', alignItems: 'flex-end' },
+  main: { flex: 1 },
+  clear: {
+    width: PILL_HEIGHT,
+    height: PILL_HEIGHT,
+    borderRadius: PILL_HEIGHT / 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});
