@@ -6,6 +6,7 @@ interface AdjustableProps {
   /** `text` is what is read out; without it, the number. */
   value: { min: number; max: number; now: number; text?: string };
   onStep: (by: 1 | -1) => void;
+  disabled?: boolean;
   children?: ReactNode;
   style?: StyleProp<ViewStyle>;
 }
@@ -19,10 +20,10 @@ const KEYS = new Map<string, 1 | -1>([
 ]);
 
 /** What is turned up and down: one thing to screen readers, whatever it is drawn with, and to the arrow keys. */
-export function Adjustable({ label, value, onStep, children, style }: AdjustableProps) {
+export function Adjustable({ label, value, onStep, disabled = false, children, style }: AdjustableProps) {
   function press(event: KeyDownEvent) {
     const by = KEYS.get(event.nativeEvent.key);
-    if (!by) return;
+    if (!by || disabled) return;
     event.preventDefault();
     onStep(by);
   }
@@ -37,7 +38,8 @@ export function Adjustable({ label, value, onStep, children, style }: Adjustable
       aria-valuemax={value.max}
       aria-valuenow={value.now}
       aria-valuetext={value.text}
-      accessibilityActions={ACTIONS}
+      aria-disabled={disabled}
+      accessibilityActions={disabled ? [] : ACTIONS}
       onAccessibilityAction={({ nativeEvent }) => onStep(nativeEvent.actionName === 'increment' ? 1 : -1)}
       onKeyDown={press}
       style={style}
