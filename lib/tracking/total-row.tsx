@@ -15,7 +15,7 @@ export function TotalRow({ label, value, color }: TotalRowProps) {
   const look = {
     gap: space.md,
     paddingTop: space.md,
-    borderTopWidth: Math.max(1, borderWidth),
+    borderTopWidth: borderWidth,
     borderTopColor: colors.border,
   };
   return (
