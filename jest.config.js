@@ -4,6 +4,8 @@ module.exports = {
   moduleNameMapper: {
     '^@/(.*)$': '<rootDir>/lib/$1',
     '^@tests/(.*)$': '<rootDir>/tests/support/$1',
+    // The icons' ES modules, which the preset would choose, are .mjs files that Jest can't read.
+    '^lucide-react-native/icons/(.*)$': '<rootDir>/node_modules/lucide-react-native/dist/cjs/icons/$1.js',
   },
   setupFiles: ['<rootDir>/tests/support/setup.ts'],
 };
