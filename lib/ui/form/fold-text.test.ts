@@ -1,0 +1,10 @@
+import { foldText } from './fold-text';
+
+test.each([
+  ['PLÀTAN', 'plàtan', 'platan'],
+  ['Piña', 'piña', 'pina'],
+  ['Cigró', 'CIGRÓ', 'cigro'],
+  ['Straße', 'STRAßE', 'straße'],
+])('%s is found as %s and as %s', (...forms) => {
+  expect(new Set(forms.map(foldText)).size).toBe(1);
+});
