@@ -10,9 +10,10 @@ import {
 } from '@/data/entries';
 import type { EntryContent } from '@/data/entry';
 import { sameValue } from '@/data/same-value';
+import { settle } from '@/data/timer-measures';
 import type { Database } from '@/platform/database-types';
 
-import { finishOvertakenFeeds, type Undo } from './timers';
+import { type BreastFeed, finishOvertakenFeeds, isBreastFeed, type Undo } from './timers';
 
 /** What a form says of its entry. */
 export type EntryForm = Omit<EntryInput, 'babyId' | keyof EntryContent> & EntryContent;
@@ -42,22 +43,29 @@ export async function saveNewEntry(
   twinIds: readonly string[],
 ): Promise<SavedEntry> {
   const id = await createEntry(db, { ...form, babyId });
-  const saved = [{ id, babyId }];
-  for (const twinId of twinIds) {
-    // A twin's own sleep counts for more than the copy of another's.
-    if (form.kind === 'sleep' && (await sleptMeanwhile(db, twinId, form))) continue;
-    const copy = await copyEntryToBaby(db, id, twinId);
-    if (copy) saved.push({ id: copy, babyId: twinId });
-  }
-  const undos = form.kind === 'feed' ? await finishFeedsOf(db, saved) : [];
-  return {
+  const undoOvertaken = await finishOvertaken(db, babyId, form);
+  const saved = {
     id,
-    babyIds: saved.map((entry) => entry.babyId),
-    async undo(tx) {
-      for (const entry of saved) await deleteEntry(tx, entry.id);
-      for (const undo of undos) await undo(tx);
+    babyIds: [babyId],
+    async undo(tx: Database) {
+      await deleteEntry(tx, id);
+      await undoOvertaken?.(tx);
     },
   };
+  return alsoForTwins(db, saved, form, twinIds);
+}
+
+/** Ends a breast feed that is being timed; the twins get all of it. With Undo it runs on. */
+export async function saveFinishedFeed(
+  db: Database,
+  feed: BreastFeed,
+  twinIds: readonly string[],
+): Promise<SavedEntry> {
+  const live = await getEntry(db, feed.id, 'feed');
+  const stored = live && isBreastFeed(live) ? live : feed;
+  const now = new Date();
+  const form = { ...stored, endedAt: stored.endedAt ?? now, data: settle(stored.data, now) };
+  return alsoForTwins(db, await saveEditedEntry(db, stored, form), form, twinIds);
 }
 
 /**
@@ -80,7 +88,7 @@ export async function saveEditedEntry(
     note: changed(opened.note, wanted.note, stored.note),
     data: changedFields(opened.data, wanted.data, stored.data),
   });
-  const undos = form.kind === 'feed' ? await finishFeedsOf(db, [opened]) : [];
+  const undoOvertaken = await finishOvertaken(db, opened.babyId, form);
   return {
     id: opened.id,
     babyIds: [opened.babyId],
@@ -88,6 +96,34 @@ export async function saveEditedEntry(
       const { startedAt, endedAt, data, note } = stored;
       await updateEntry(tx, opened.id, { startedAt, endedAt, data, note });
       if (!live) await deleteEntry(tx, opened.id);
+      await undoOvertaken?.(tx);
+    },
+  };
+}
+
+/** Copies what was saved to the twins; Undo then takes all of it back. */
+async function alsoForTwins(
+  db: Database,
+  saved: SavedEntry,
+  form: EntryForm,
+  twinIds: readonly string[],
+): Promise<SavedEntry> {
+  const babyIds = [...saved.babyIds];
+  const undos = [saved.undo];
+  for (const twinId of twinIds) {
+    // A twin's own sleep counts for more than the copy of another's.
+    if (form.kind === 'sleep' && (await sleptMeanwhile(db, twinId, form))) continue;
+    const copy = await copyEntryToBaby(db, saved.id, twinId);
+    if (!copy) continue;
+    babyIds.push(twinId);
+    undos.push((tx) => deleteEntry(tx, copy));
+    const undoOvertaken = await finishOvertaken(db, twinId, form);
+    if (undoOvertaken) undos.push(undoOvertaken);
+  }
+  return {
+    id: saved.id,
+    babyIds,
+    async undo(tx) {
       for (const undo of undos) await undo(tx);
     },
   };
@@ -99,10 +135,8 @@ async function sleptMeanwhile(db: Database, babyId: string, sleep: EntryForm): P
   return sleeps.length > 0;
 }
 
-async function finishFeedsOf(db: Database, entries: readonly { babyId: string }[]): Promise<Undo[]> {
-  const undos: Undo[] = [];
-  for (const { babyId } of entries) undos.push(await finishOvertakenFeeds(db, babyId));
-  return undos;
+async function finishOvertaken(db: Database, babyId: string, { kind }: EntryForm): Promise<Undo | null> {
+  return kind === 'feed' ? finishOvertakenFeeds(db, babyId) : null;
 }
 
 function changed<Value>(opened: Value, wanted: Value, stored: Value): Value {

@@ -12,12 +12,14 @@ import { alsoForTargets } from '@/ui/frame/also-for';
 import { closeSheet } from '@/ui/frame/close-sheet';
 import { useToast } from '@/ui/frame/toast-context';
 
-import { type EntryForm, saveEditedEntry, saveNewEntry } from './save-entry';
+import { type EntryForm, type SavedEntry, saveEditedEntry, saveNewEntry } from './save-entry';
 import type { Undo } from './timers';
 import { type PhotoEditor, usePhotoEditor } from './use-photo-editor';
 
 /** What a form writes besides its entry, in the same transaction; gives the way back for Undo. */
 export type AlsoWrite = (db: Database, entryId: string) => Promise<Undo | void>;
+
+export type SaveOperation = (db: Database, twinIds: readonly string[]) => Promise<SavedEntry>;
 
 export interface EntryEditor<Kind extends ActivityKind> {
   /** None for a new entry. */
@@ -27,6 +29,8 @@ export interface EntryEditor<Kind extends ActivityKind> {
   photos: PhotoEditor;
   /** Stores everything or nothing, closes the sheet and offers Undo. */
   save(form: EntryForm, also?: AlsoWrite): Promise<void>;
+  /** The same for what no form says, such as a timer that ends. */
+  saveBy(operation: SaveOperation): Promise<void>;
   /** Only for an entry that exists. */
   remove?: () => Promise<void>;
 }
@@ -46,13 +50,14 @@ export function useEntryEditor<Kind extends ActivityKind>(kind: Kind): EntryEdit
   const baby = babies.find((other) => other.id === entry?.babyId) ?? activeBaby;
   if (entry === undefined || !baby) return null;
 
-  async function save(babyId: string, form: EntryForm, also?: AlsoWrite) {
+  const { id: babyId } = baby;
+
+  async function saveBy(operation: SaveOperation, also?: AlsoWrite) {
+    const twinIds = entry ? [] : alsoForTargets(kind, babyId, babies);
     const files = await photos.storeFiles();
     try {
       const { saved, undoAlso } = await write(async (db) => {
-        const saved = entry
-          ? await saveEditedEntry(db, entry, form)
-          : await saveNewEntry(db, babyId, form, alsoForTargets(kind, babyId, babies));
+        const saved = await operation(db, twinIds);
         await files.persist(db, saved.id);
         return { saved, undoAlso: await also?.(db, saved.id) };
       });
@@ -86,7 +91,12 @@ export function useEntryEditor<Kind extends ActivityKind>(kind: Kind): EntryEdit
     entry,
     baby,
     photos,
-    save: (form, also) => save(baby.id, form, also),
+    save: (form, also) =>
+      saveBy(
+        (db, twinIds) => (entry ? saveEditedEntry(db, entry, form) : saveNewEntry(db, babyId, form, twinIds)),
+        also,
+      ),
+    saveBy: (operation) => saveBy(operation),
     remove: entry ? () => remove(entry.id) : undefined,
   };
 }
