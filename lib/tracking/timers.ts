@@ -104,20 +104,26 @@ export async function startBreastSide(
 ): Promise<string> {
   const feed = await findRunningBreastFeed(db, babyId);
   if (feed) {
-    const now = new Date();
-    const running = { side, since: timestamp(now) };
-    await updateEntry(db, feed.id, { data: { ...settle(feed.data, now), lastSide: side, running } });
+    await timeBreastSide(db, feed, side);
     return feed.id;
   }
+  const start = await afterOtherFeeds(db, babyId, startedAt, new Date());
   const data: BreastFeedData = {
     method: 'breast',
     leftSeconds: 0,
     rightSeconds: 0,
     firstSide: side,
     lastSide: side,
-    running: { side, since: timestamp(startedAt) },
+    running: { side, since: timestamp(start) },
   };
-  return createEntry(db, { babyId, kind: 'feed', startedAt, endedAt: null, data });
+  return createEntry(db, { babyId, kind: 'feed', startedAt: start, endedAt: null, data });
+}
+
+/** Switches to this side, or goes on with it after a pause. */
+export async function timeBreastSide(db: Database, feed: BreastFeed, side: BreastSide): Promise<void> {
+  const now = new Date();
+  const running = { side, since: timestamp(now) };
+  await updateEntry(db, feed.id, { data: { ...settle(feed.data, now), lastSide: side, running } });
 }
 
 export async function pauseBreastFeed(db: Database, feed: BreastFeed): Promise<void> {
@@ -130,11 +136,19 @@ export async function finishBreastFeed(db: Database, feed: BreastFeed, at: Date 
 
 /** While nothing is banked, the side being timed began with the feed. */
 export async function setBreastFeedStart(db: Database, feed: BreastFeed, startedAt: Date): Promise<void> {
+  const start = await afterOtherFeeds(db, feed.babyId, startedAt, feed.startedAt);
   const { leftSeconds, rightSeconds, running } = feed.data;
   const fresh = leftSeconds + rightSeconds === 0;
   const data =
-    running && fresh ? { ...feed.data, running: { ...running, since: timestamp(startedAt) } } : feed.data;
-  await updateEntry(db, feed.id, { startedAt, data });
+    running && fresh ? { ...feed.data, running: { ...running, since: timestamp(start) } } : feed.data;
+  await updateEntry(db, feed.id, { startedAt: start, data });
+}
+
+/** Only the latest feed can run, so one that is timed never begins before the others that are there. */
+async function afterOtherFeeds(db: Database, babyId: string, startedAt: Date, until: Date): Promise<Date> {
+  const feeds = await listEntriesBetween(db, babyId, startedAt, until, ['feed']);
+  const latest = feeds.find((feed) => feed.startedAt >= startedAt);
+  return latest ? new Date(latest.startedAt.getTime() + 1) : startedAt;
 }
 
 /**
