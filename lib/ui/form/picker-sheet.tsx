@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, type ScrollViewInstance, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { startOfDay } from '@/data/dates';
 import { useTranslation } from '@/i18n/i18n';
@@ -31,6 +32,9 @@ interface PickerProps {
   confirmLabel?: string;
 }
 
+/** With less height than this between the phone's bars, the parts move closer together before they scroll. */
+const ROOMY_HEIGHT = 800;
+
 /** Picks a day, or a day and a time. Neither button closes it: the caller turns `visible` off. */
 export function PickerSheet({ visible, ...picker }: PickerProps & { visible: boolean }) {
   return (
@@ -53,8 +57,18 @@ function PickerBody({
 }: PickerProps) {
   const { t, language } = useTranslation();
   const { space } = useTheme();
+  const window = useWindowDimensions();
+  const insets = useSafeAreaInsets();
   const [selection, setSelection] = useState(value);
+  const scroller = useRef<ScrollViewInstance>(null);
   const wheels = useRef<TimeWheelsHandle>(null);
+
+  const roomy = mode === 'date' || window.height - insets.top - insets.bottom >= ROOMY_HEIGHT;
+
+  /** Where not everything fits, the wheels are seen first, also above the keyboard. */
+  function showWheels() {
+    if (mode === 'datetime') scroller.current?.scrollToEnd({ animated: false });
+  }
 
   function pickDay(day: Date) {
     setSelection((current) =>
@@ -77,7 +91,12 @@ function PickerBody({
 
   return (
     <>
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ gap: space.md }}>
+      <ScrollView
+        ref={scroller}
+        keyboardShouldPersistTaps="handled"
+        onLayout={showWheels}
+        contentContainerStyle={{ gap: roomy ? space.md : space.xs }}
+      >
         <View style={styles.heading}>
           <AppText variant="label" muted>
             {title}
@@ -92,7 +111,14 @@ function PickerBody({
           maximumDate={maximumDate}
           onPick={pickDay}
         />
-        {mode === 'datetime' && <TimeWheels ref={wheels} value={selection} onChange={pickTime} />}
+        {mode === 'datetime' && (
+          <TimeWheels
+            ref={wheels}
+            value={selection}
+            onChange={pickTime}
+            style={!roomy && { paddingTop: space.xs, paddingBottom: 0 }}
+          />
+        )}
       </ScrollView>
       <View style={[styles.buttons, { gap: space.sm }]}>
         <ChunkyButton

@@ -1,6 +1,7 @@
 import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useReducer, useRef } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 
+import { CLIPPED } from '@/platform/clipped';
 import { haptics } from '@/platform/haptics';
 
 import { useAnimatedValue } from '../kit/use-animated-value';
@@ -117,7 +118,7 @@ const styles = StyleSheet.create({
     left: 0,
     right: 0,
     height: ROW_HEIGHT,
-    overflow: 'hidden',
+    ...CLIPPED,
     pointerEvents: 'none',
   },
 });

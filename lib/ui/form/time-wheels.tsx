@@ -1,5 +1,5 @@
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
 
@@ -17,9 +17,10 @@ interface TimeWheelsProps {
   ref: Ref<TimeWheelsHandle>;
   value: Date;
   onChange: (hours: number, minutes: number) => void;
+  style?: StyleProp<ViewStyle>;
 }
 
-export function TimeWheels({ ref, value, onChange }: TimeWheelsProps) {
+export function TimeWheels({ ref, value, onChange, style }: TimeWheelsProps) {
   const { t } = useTranslation();
   const { colors, radius, space } = useTheme();
   const [typing, setTyping] = useState<'hours' | 'minutes' | null>(null);
@@ -46,7 +47,7 @@ export function TimeWheels({ ref, value, onChange }: TimeWheelsProps) {
     backgroundColor: colors.surface,
   };
   return (
-    <View style={panel}>
+    <View style={[panel, style]}>
       <AppText variant="caption" muted style={styles.title}>
         {t('picker.timeTitle')}
       </AppText>

@@ -1,8 +1,9 @@
-import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, startTransition, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
 
 import { useTheme } from '../theme/theme-context';
 import { Adjustable } from './adjustable';
+import { NO_OUTLINE } from './no-outline';
 import { RollingWheel, type WheelHandle } from './rolling-wheel';
 import { WheelNumber } from './wheel-number';
 import { ROW_HEIGHT, twoDigits, typedValue, valueOfRow, WHEEL_HEIGHT } from './wheel-rows';
@@ -42,7 +43,7 @@ export function WheelColumn({
   const [typed, setTyped] = useState('');
 
   useEffect(() => {
-    const timer = setTimeout(() => setLive(true), PREVIEW_TIME);
+    const timer = setTimeout(() => startTransition(() => setLive(true)), PREVIEW_TIME);
     return () => clearTimeout(timer);
   }, []);
 
@@ -132,5 +133,10 @@ const styles = StyleSheet.create({
   wheel: { height: WHEEL_HEIGHT },
   preview: { pointerEvents: 'none' },
   band: { position: 'absolute', top: ROW_HEIGHT, left: 0, right: 0, height: ROW_HEIGHT },
-  typing: { borderWidth: TYPING_BORDER, padding: 0, textAlign: 'center' },
+  typing: {
+    borderWidth: TYPING_BORDER,
+    ...NO_OUTLINE,
+    padding: 0,
+    textAlign: 'center',
+  },
 });
