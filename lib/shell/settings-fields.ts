@@ -21,8 +21,6 @@ export const REMINDER_KINDS = [
   'nap',
   'pregnancy',
 ] as const;
-/** After how many hours the next feed is due; 0 for no reminder. */
-export const FEED_REMINDER_HOURS = [0, 2, 2.5, 3, 3.5, 4] as const;
 export const SOLIDS_STYLES = ['both', 'puree', 'blw'] as const;
 export const PHOTO_STORAGES = ['cloud', 'device'] as const;
 export const TRENDS_VIEWS = ['new', 'wide', 'list', 'story', 'classic'] as const;
@@ -30,7 +28,6 @@ export const HISTORY_CHARTS = ['new', 'classic'] as const;
 
 export type HomeBlock = (typeof HOME_BLOCKS)[number];
 export type ReminderKind = (typeof REMINDER_KINDS)[number];
-export type FeedReminderHours = (typeof FEED_REMINDER_HOURS)[number];
 export type SolidsStyle = (typeof SOLIDS_STYLES)[number];
 export type PhotoStorage = (typeof PHOTO_STORAGES)[number];
 export type TrendsView = (typeof TRENDS_VIEWS)[number];
@@ -51,7 +48,8 @@ export interface SettingsFields extends Units {
   trendsView: TrendsView;
   /** Whether a copied text that looks like an appointment is offered for the diary. */
   clipboardAppointments: boolean;
-  feedReminderHours: FeedReminderHours;
+  /** From the start of a feed to the reminder of the next; 0 for none. */
+  feedReminderHours: number;
   /** All kinds, hidden ones included. */
   activityOrder: readonly BabyActivityKind[];
   hiddenActivities: readonly BabyActivityKind[];
