@@ -32,7 +32,7 @@ export function Toggle({ value, onChange, label }: ToggleProps) {
     borderRadius: size / 2,
     // Without it the knob of a switch that is off can't be seen at night.
     borderWidth: value ? 0 : borderWidth,
-    borderColor: colors.border,
+    borderColor: colors.textMuted,
     backgroundColor: value ? colors.onPrimary : colors.surface,
     boxShadow: shadow,
   };
