@@ -67,7 +67,7 @@ test('a press on a button runs it once and hides the toast, but not the one that
   const edit = jest.fn();
   await show('saved', undo, { label: 'Edit', onPress: edit });
   await pass(1);
-  await press('Deshacer');
+  await press('Undo');
   expect(undo).toHaveBeenCalledTimes(1);
   expect(screen.queryByText('saved')).toBeNull();
   await pass(4.5);
@@ -80,8 +80,8 @@ test('a press on a button runs it once and hides the toast, but not the one that
 });
 
 function placeOf(element: TestInstance | null): number {
-  const { bottom } = StyleSheet.flatten(element?.props.style) ?? {};
-  return bottom ?? placeOf(element?.parent ?? null);
+  const { marginBottom } = StyleSheet.flatten(element?.props.style) ?? {};
+  return marginBottom ?? placeOf(element?.parent ?? null);
 }
 
 test('a toast stands above the bar of the screen that came last', async () => {

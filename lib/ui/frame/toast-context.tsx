@@ -1,11 +1,11 @@
-import { createContext, type ReactNode, useContext, useEffect, useState, useSyncExternalStore } from 'react';
+import { createContext, type ReactNode, useContext, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { useScreenFocus } from '@/platform/screen-focus';
-
 import { useTheme } from '../theme/theme-context';
+import { KeyboardAvoid } from './keyboard-avoid';
 import { type ToastAction, UndoToast, type UndoToastProps } from './undo-toast';
+import { useScreenFocused } from './use-screen-focused';
 
 const SHOWN_FOR = 5000;
 
@@ -53,28 +53,29 @@ export function ToastProvider({ children }: { children: ReactNode }) {
   return (
     <Context value={context}>
       {children}
-      {toast && (
-        <ToastLayer obstacle={obstacle}>
-          <UndoToast
-            message={toast.message}
-            onUndo={toast.onUndo && hideAnd(toast.onUndo)}
-            action={toast.action && { ...toast.action, onPress: hideAnd(toast.action.onPress) }}
-          />
-        </ToastLayer>
-      )}
+      <KeyboardAvoid style={styles.layer}>
+        {toast && (
+          <AboveObstacle obstacle={obstacle}>
+            <UndoToast
+              message={toast.message}
+              onUndo={toast.onUndo && hideAnd(toast.onUndo)}
+              action={toast.action && { ...toast.action, onPress: hideAnd(toast.action.onPress) }}
+            />
+          </AboveObstacle>
+        )}
+      </KeyboardAvoid>
     </Context>
   );
 }
 
-function ToastLayer({ obstacle, children }: { obstacle: Obstacle | null; children: ReactNode }) {
+function AboveObstacle({ obstacle, children }: { obstacle: Obstacle | null; children: ReactNode }) {
   const { space } = useTheme();
   const insets = useSafeAreaInsets();
   const place = {
-    left: space.md,
-    right: space.md,
-    bottom: (obstacle?.height ?? insets.bottom) + space.sm,
+    marginHorizontal: space.md,
+    marginBottom: (obstacle?.height ?? insets.bottom) + space.sm,
   };
-  return <View style={[styles.layer, place]}>{children}</View>;
+  return <View style={[styles.place, place]}>{children}</View>;
 }
 
 export function useToast(): ToastContext {
@@ -86,8 +87,7 @@ export function useToast(): ToastContext {
 /** Keeps toasts above a bar of this height at the bottom, while the screen has focus. */
 export function useToastObstacle(height: number): void {
   const { setBottomObstacle } = useToast();
-  const focus = useScreenFocus();
-  const focused = useSyncExternalStore(focus.subscribe, focus.isFocused, focus.isFocused);
+  const focused = useScreenFocused();
 
   useEffect(() => {
     if (focused) return setBottomObstacle(height);
@@ -95,5 +95,6 @@ export function useToastObstacle(height: number): void {
 }
 
 const styles = StyleSheet.create({
-  layer: { position: 'absolute', pointerEvents: 'box-none' },
+  layer: { ...StyleSheet.absoluteFill, justifyContent: 'flex-end', pointerEvents: 'box-none' },
+  place: { pointerEvents: 'box-none' },
 });

@@ -1,9 +1,15 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
 
 import { AppText } from '../kit/app-text';
 import { useTheme } from '../theme/theme-context';
+
+/** More of them for whoever reads in a larger type. */
+const LINES = 2;
+const SMALLEST = 0.85;
+/** What an average letter takes of the font size. */
+const LETTER = 0.5;
 
 export interface ToastAction {
   label: string;
@@ -19,7 +25,10 @@ export interface UndoToastProps {
 /** The look of one toast: a message, and a button for each thing that can be done about it. */
 export function UndoToast({ message, onUndo, action }: UndoToastProps) {
   const { t } = useTranslation();
-  const { colors, minTouch, radius, space } = useTheme();
+  const { colors, fontSize, minTouch, radius, space } = useTheme();
+  const { fontScale } = useWindowDimensions();
+  // The width that the message needs to be read whole. Buttons that leave it less stand below.
+  const room = (message.length * LETTER * SMALLEST * fontSize.label) / LINES;
   const look = {
     minHeight: minTouch,
     columnGap: space.md,
@@ -33,15 +42,19 @@ export function UndoToast({ message, onUndo, action }: UndoToastProps) {
       <AppText
         variant="label"
         color={colors.onInverse}
-        numberOfLines={2}
+        numberOfLines={Math.ceil(LINES * fontScale)}
         adjustsFontSizeToFit
-        minimumFontScale={0.85}
-        style={styles.message}
+        minimumFontScale={SMALLEST}
+        style={[styles.message, { flexBasis: room, marginVertical: space.sm }]}
       >
         {message}
       </AppText>
-      {action && <ToastButton label={action.label} onPress={action.onPress} />}
-      {onUndo && <ToastButton label={t('quickLog.undo')} onPress={onUndo} />}
+      {(action || onUndo) && (
+        <View style={[styles.buttons, { columnGap: space.md }]}>
+          {action && <ToastButton label={action.label} onPress={action.onPress} />}
+          {onUndo && <ToastButton label={t('quickLog.undo')} onPress={onUndo} />}
+        </View>
+      )}
     </View>
   );
 }
@@ -64,8 +77,8 @@ function ToastButton({ label, onPress }: ToastAction) {
 }
 
 const styles = StyleSheet.create({
-  // Buttons that would leave the message no room stand below it.
   toast: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', pointerEvents: 'box-none' },
-  message: { flexGrow: 1, flexShrink: 1, flexBasis: 96 },
+  message: { flexGrow: 1, flexShrink: 1 },
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', marginLeft: 'auto', pointerEvents: 'box-none' },
   button: { justifyContent: 'center' },
 });
