@@ -7,5 +7,5 @@ module.exports = {
     // The icons' ES modules, which the preset would choose, are .mjs files that Jest can't read.
     '^lucide-react-native/icons/(.*)$': '<rootDir>/node_modules/lucide-react-native/dist/cjs/icons/$1.js',
   },
-  setupFiles: ['<rootDir>/tests/support/setup.ts'],
+  setupFiles: ['react-native-gesture-handler/jestSetup', '<rootDir>/tests/support/setup.ts'],
 };

@@ -1,0 +1,136 @@
+import { type ReactNode, useRef, useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { useData } from '@/data/data-context';
+import { useTranslation } from '@/i18n/i18n';
+
+import { ChunkyButton } from '../kit/chunky-button';
+import { Icon } from '../kit/icon';
+import { useTheme } from '../theme/theme-context';
+import { closeSheet } from './close-sheet';
+import { HelpBubble } from './help-bubble';
+import { ReadOnlyBanner } from './read-only-banner';
+import { ReadOnlyLock } from './read-only-lock';
+import { ScreenBody } from './screen-body';
+import { HELP_SIZE, ScreenTitle } from './screen-title';
+import { useSwipeToClose } from './use-swipe-to-close';
+
+const TITLE_ICON_ROOM = 56;
+
+interface ModalScreenProps {
+  title: string;
+  titleIcon?: ReactNode;
+  /** Behind an info button that follows the title. */
+  help?: string;
+  /** Behind the whole screen. */
+  backdrop?: ReactNode;
+  /**
+   * Where the screen writes, which is what goes or is locked while the diary can only be read: its whole `form`, or
+   * only the buttons in its `footer`. Those that write `inline` lock what they like.
+   */
+  writes?: 'form' | 'footer' | 'inline';
+  footer?: ReactNode;
+  children?: ReactNode;
+}
+
+/** The frame of the modal screens. */
+export function ModalScreen({
+  title,
+  titleIcon,
+  help,
+  backdrop,
+  writes,
+  footer,
+  children,
+}: ModalScreenProps) {
+  const { t } = useTranslation();
+  const { colors, minTouch, space } = useTheme();
+  const { readOnly } = useData();
+  const insets = useSafeAreaInsets();
+  const window = useWindowDimensions();
+  const [width, setWidth] = useState(window.width);
+  const [helpTop, setHelpTop] = useState<number | null>(null);
+  const headerBottom = useRef(0);
+  const scrolled = useRef(0);
+  const swipe = useSwipeToClose();
+
+  const locked = readOnly && writes !== undefined;
+  const footerShown = !(locked && writes !== 'inline');
+  const room =
+    width -
+    2 * space.lg -
+    minTouch -
+    space.md -
+    (help ? HELP_SIZE + space.xs : 0) -
+    (titleIcon ? TITLE_ICON_ROOM : 0);
+
+  function toggleHelp() {
+    setHelpTop((top) => (top === null ? headerBottom.current - scrolled.current : null));
+  }
+
+  return (
+    <GestureHandlerRootView
+      onLayout={(event) => setWidth(event.nativeEvent.layout.width)}
+      style={[
+        styles.fill,
+        {
+          backgroundColor: colors.background,
+          paddingTop: insets.top,
+          paddingRight: insets.right,
+          paddingBottom: insets.bottom,
+          paddingLeft: insets.left,
+        },
+      ]}
+    >
+      {backdrop}
+      <View style={styles.fill}>
+        <ScreenBody
+          bar={footerShown && footer}
+          barBackground={backdrop ? 'transparent' : undefined}
+          onScroll={(event) => {
+            scrolled.current = event.nativeEvent.contentOffset.y;
+          }}
+        >
+          <GestureDetector gesture={swipe} touchAction="pan-down">
+            <View
+              onLayout={({ nativeEvent: { layout } }) => {
+                headerBottom.current = layout.y + layout.height;
+              }}
+              style={[styles.header, { gap: space.md }]}
+            >
+              {titleIcon}
+              <ScreenTitle
+                title={title}
+                room={room}
+                help={help ? { expanded: helpTop !== null, onPress: toggleHelp } : undefined}
+              />
+              <ChunkyButton
+                accessibilityLabel={t('common.close')}
+                width={minTouch}
+                height={44}
+                background={colors.surface}
+                borderColor={colors.border}
+                depthColor={colors.border}
+                onPress={closeSheet}
+              >
+                <Icon name="close" color={colors.text} />
+              </ChunkyButton>
+            </View>
+          </GestureDetector>
+          {locked && <ReadOnlyBanner />}
+          {writes === 'form' ? <ReadOnlyLock style={{ gap: space.lg }}>{children}</ReadOnlyLock> : children}
+        </ScreenBody>
+        {help && helpTop !== null && (
+          <HelpBubble text={help} top={helpTop} onClose={() => setHelpTop(null)} />
+        )}
+      </View>
+    </GestureHandlerRootView>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+});
