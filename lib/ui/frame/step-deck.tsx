@@ -1,0 +1,118 @@
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import type { ActivityKind } from '@/data/entry';
+
+import { AppText } from '../kit/app-text';
+import { IconBubble } from '../kit/icon-bubble';
+import type { IconName } from '../kit/icons';
+import type { ActivityPalette } from '../theme/theme';
+import { useTheme } from '../theme/theme-context';
+import { StepPager } from './step-pager';
+
+const SEGMENT = { height: 6, gap: 4 };
+/** How much wider the current step's segment is. */
+const CURRENT_SHARE = 3;
+
+export interface StepItem {
+  key: string;
+  icon: IconName;
+  title: string;
+  hint?: string;
+  content: ReactNode;
+}
+
+interface StepDeckProps {
+  steps: StepItem[];
+  index: number;
+  /** The user has swiped to another step. */
+  onIndex: (index: number) => void;
+  kind?: ActivityKind;
+}
+
+/** Questions or pages one after the other, below a bar that shows how far it is. */
+export function StepDeck({ steps, index, onIndex, kind = 'pregnancy' }: StepDeckProps) {
+  const { colors, space } = useTheme();
+  const [width, setWidth] = useState(0);
+  const palette = colors.activity[kind];
+  return (
+    <View onLayout={(event) => setWidth(event.nativeEvent.layout.width)} style={{ gap: space.md }}>
+      <Progress index={index} steps={steps} palette={palette} />
+      {width > 0 && (
+        // Steps slide in from the edges of the screen, and their cards cast a shadow on what is below.
+        <StepPager
+          index={index}
+          onIndex={onIndex}
+          pageWidth={width + 2 * space.lg}
+          style={{ marginHorizontal: -space.lg, marginBottom: -space.xl }}
+        >
+          {steps.map((step) => (
+            <Step key={step.key} step={step} palette={palette} />
+          ))}
+        </StepPager>
+      )}
+    </View>
+  );
+}
+
+interface ProgressProps {
+  steps: StepItem[];
+  index: number;
+  palette: ActivityPalette;
+}
+
+function Progress({ steps, index, palette }: ProgressProps) {
+  const { colors } = useTheme();
+  return (
+    <View
+      accessible
+      role="progressbar"
+      aria-valuemin={1}
+      aria-valuemax={steps.length}
+      aria-valuenow={index + 1}
+      style={styles.progress}
+    >
+      {steps.map(({ key }, position) => (
+        <View
+          key={key}
+          style={[
+            styles.segment,
+            {
+              flex: position === index ? CURRENT_SHARE : 1,
+              backgroundColor: position <= index ? palette.base : colors.border,
+            },
+          ]}
+        />
+      ))}
+    </View>
+  );
+}
+
+function Step({ step, palette }: { step: StepItem; palette: ActivityPalette }) {
+  const { space } = useTheme();
+  return (
+    <View style={{ gap: space.md, paddingHorizontal: space.lg, paddingBottom: space.sm + space.xl }}>
+      <View style={[styles.header, { gap: space.md }]}>
+        <IconBubble name={step.icon} palette={palette} size="lg" />
+        <View style={styles.texts}>
+          <AppText role="heading" variant="title">
+            {step.title}
+          </AppText>
+          {step.hint && (
+            <AppText variant="caption" muted>
+              {step.hint}
+            </AppText>
+          )}
+        </View>
+      </View>
+      {step.content}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  progress: { flexDirection: 'row', gap: SEGMENT.gap },
+  segment: { height: SEGMENT.height, borderRadius: SEGMENT.height / 2 },
+  header: { flexDirection: 'row', alignItems: 'center' },
+  texts: { flex: 1, gap: 2 },
+});

@@ -1,0 +1,96 @@
+import {
+  Children,
+  type ComponentRef,
+  type ReactNode,
+  useEffect,
+  useEffectEvent,
+  useLayoutEffect,
+  useRef,
+} from 'react';
+import { ScrollView, type StyleProp, View, type ViewStyle } from 'react-native';
+
+import { useReducedMotion } from '../kit/use-reduced-motion';
+
+const REPORT_EVERY = 64;
+/** The longest that a scroll of its own takes. */
+const OWN_SCROLL = 600;
+
+interface StepPagerProps {
+  index: number;
+  /** More than half of another page is seen. */
+  onIndex: (index: number) => void;
+  pageWidth: number;
+  /** One a page. */
+  children: ReactNode[];
+  style?: StyleProp<ViewStyle>;
+}
+
+/**
+ * Pages side by side, turned by swipes and by `index`. What the pager passes on its own way to a page is not taken
+ * for a swipe; a real one always counts.
+ */
+export function StepPager({ index, onIndex, pageWidth, children, style }: StepPagerProps) {
+  const reducedMotion = useReducedMotion();
+  const view = useRef<ComponentRef<typeof ScrollView>>(null);
+  const offset = useRef(0);
+  /** The page that the pager and its caller agree on. */
+  const page = useRef<number | null>(null);
+  const ownScroll = useRef<ReturnType<typeof setTimeout>>(undefined);
+
+  function report() {
+    const seen = Math.round(offset.current / pageWidth);
+    if (seen === page.current || seen < 0 || seen >= children.length) return;
+    page.current = seen;
+    onIndex(seen);
+  }
+
+  function scroll(to: number) {
+    offset.current = to;
+    const arrived = Math.abs(to - (page.current ?? 0) * pageWidth) < 1;
+    if (arrived) endOwnScroll();
+    if (!ownScroll.current) report();
+  }
+
+  function endOwnScroll() {
+    clearTimeout(ownScroll.current);
+    ownScroll.current = undefined;
+  }
+
+  const turn = useEffectEvent((animated: boolean) => {
+    endOwnScroll();
+    page.current = index;
+    // Whatever came between, in the end both agree again.
+    ownScroll.current = setTimeout(() => {
+      ownScroll.current = undefined;
+      report();
+    }, OWN_SCROLL);
+    view.current?.scrollTo({ x: index * pageWidth, animated });
+  });
+  const follow = useEffectEvent(() => {
+    if (index !== page.current) turn(!reducedMotion);
+  });
+
+  useLayoutEffect(() => turn(false), [pageWidth]);
+  useEffect(() => follow(), [index]);
+  useEffect(() => () => clearTimeout(ownScroll.current), []);
+
+  return (
+    <ScrollView
+      ref={view}
+      horizontal
+      pagingEnabled
+      showsHorizontalScrollIndicator={false}
+      keyboardShouldPersistTaps="handled"
+      scrollEventThrottle={REPORT_EVERY}
+      onScroll={(event) => scroll(event.nativeEvent.contentOffset.x)}
+      onScrollBeginDrag={endOwnScroll}
+      style={style}
+    >
+      {Children.map(children, (child, position) => (
+        <View aria-hidden={position !== index} style={{ width: pageWidth }}>
+          {child}
+        </View>
+      ))}
+    </ScrollView>
+  );
+}
