@@ -3,9 +3,19 @@ import { openDatabaseAsync, type SQLiteDatabase } from 'expo-sqlite';
 import type { Connection, Database } from './database-types';
 import { queuedDatabase } from './queued-database';
 
-/** Opens or creates the file in the app's own folder; in a browser, in the browser's private files. */
-export async function openDatabase(name: string): Promise<Database> {
-  return queuedDatabase(connectionOf(await openDatabaseAsync(name)));
+const opened = new Map<string, Promise<Database>>();
+
+/**
+ * Opens or creates the file in the app's own folder; in a browser, in the browser's private files. Whoever opens
+ * it again gets the same queue, since the library hands out the same connection again.
+ */
+export function openDatabase(name: string): Promise<Database> {
+  const known = opened.get(name);
+  if (known) return known;
+  const database = openDatabaseAsync(name).then((file) => queuedDatabase(connectionOf(file)));
+  opened.set(name, database);
+  database.catch(() => opened.delete(name));
+  return database;
 }
 
 function connectionOf(database: SQLiteDatabase): Connection {

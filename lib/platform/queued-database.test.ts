@@ -1,0 +1,52 @@
+import { DatabaseSync } from 'node:sqlite';
+import { setTimeout } from 'node:timers/promises';
+
+import { nodeConnection } from '@tests/node-database';
+
+import type { Connection, Database } from './database-types';
+import { queuedDatabase } from './queued-database';
+
+/** As on the phone, where statements take their time between the call and the database, some more than others. */
+function slow(connection: Connection): Connection {
+  let started = 0;
+  return {
+    ...connection,
+    run: (sql, params) => setTimeout(5 * started++).then(() => connection.run(sql, params)),
+  };
+}
+
+let db: Database;
+
+beforeEach(async () => {
+  db = queuedDatabase(slow(nodeConnection(new DatabaseSync(':memory:'))));
+  await db.exec('CREATE TABLE words (word TEXT NOT NULL)');
+});
+
+const add = (target: Database, word: string | null) => target.run('INSERT INTO words VALUES (?)', word);
+const words = async () => (await db.all<{ word: string }>('SELECT word FROM words')).map((row) => row.word);
+
+test('statements from outside wait for the running transaction', async () => {
+  const failing = db.transaction(async (tx) => {
+    await add(tx, 'inside');
+    await tx.transaction((inner) => add(inner, 'further inside'));
+    throw new Error('changed my mind');
+  });
+  const outside = add(db, 'outside');
+  await expect(failing).rejects.toThrow('changed my mind');
+  await outside;
+  expect(await words()).toEqual(['outside']);
+});
+
+test('a failed transaction takes back what was still on its way', async () => {
+  const failing = db.transaction((tx) => Promise.all([add(tx, null), add(tx, 'late')]));
+  await expect(failing).rejects.toThrow('NOT NULL');
+  await add(db, 'next');
+  expect(await words()).toEqual(['next']);
+});
+
+test('the handle of a transaction is of no use after its end', async () => {
+  const kept = await db.transaction(async (tx) => tx);
+  await expect(add(kept, 'too late')).rejects.toThrow('The transaction has ended');
+  await add(kept.root, 'in time');
+  expect(await words()).toEqual(['in time']);
+});
