@@ -22,7 +22,9 @@ export interface NewBaby {
   pregnancy?: PregnancyRecord | null;
 }
 
-export type BabyDetails = Pick<Baby, 'id' | 'name' | 'sex' | 'birthDate'> & { gestationWeeks?: number | null };
+export type BabyDetails = Pick<Baby, 'id' | 'name' | 'sex' | 'birthDate'> & {
+  gestationWeeks?: number | null;
+};
 
 /** Live profiles, the closed pregnancies among them, in the order they were made. */
 export async function listBabies(db: Database): Promise<Baby[]> {
@@ -120,8 +122,10 @@ export function deleteBaby(db: Database, id: string): Promise<string> {
   });
 }
 
+/** Does nothing once the profile was wiped or deleted again: of that deletion nothing is left to undo. */
 export function restoreBaby(db: Database, id: string, deletedAt: string): Promise<void> {
   return db.transaction(async (tx) => {
+    if ((await babyDeletedAt(tx, id)) !== deletedAt) return;
     const now = timestamp();
     await tx.run(
       `UPDATE entries SET deleted_at = NULL, ${CHANGED} WHERE baby_id = ? AND deleted_at = ?`,
@@ -177,7 +181,7 @@ export function deleteBabyAndData(db: Database, id: string): Promise<string[]> {
 /** None while the profile is live, undefined when there is no such profile. */
 export async function babyDeletedAt(db: Database, id: string): Promise<string | null | undefined> {
   const row = await db.first<{ deleted_at: string | null }>('SELECT deleted_at FROM babies WHERE id = ?', id);
-  return row?.deleted_at ?? (row ? null : undefined);
+  return row ? row.deleted_at : undefined;
 }
 
 function toBaby(row: BabyRow): Baby {

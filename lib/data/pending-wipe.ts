@@ -1,5 +1,5 @@
 import type { Database } from '@/platform/database-types';
-import { photoFiles } from '@/platform/photo-files';
+import { removePhotoFile } from '@/platform/photo-files';
 
 import { babyDeletedAt, deleteBabyAndData } from './babies';
 import { readPreference, writePreference } from './preferences';
@@ -8,6 +8,8 @@ import { readPreference, writePreference } from './preferences';
 export interface PendingWipe {
   id: string;
   deletedAt: string;
+  /** The photo files that are left to remove: once the rows are blank, nothing else knows their names. */
+  files?: string[];
 }
 
 const PREFERENCE = 'pregnancy.pendingWipe';
@@ -15,60 +17,79 @@ const PREFERENCE = 'pregnancy.pendingWipe';
 /** Longer than the toast that offers Undo. */
 const UNDO_WINDOW = 8000;
 
-/** Also kept in the preference, so that a wipe that was cut short is carried out at the next start. */
-let waiting: PendingWipe[] = [];
+/** The same as in the preference, so that a wipe that was cut short is finished at the next start. */
+let unfinished: PendingWipe[] = [];
 
 /** The one wipe that Undo can still stop. */
-let undoable: { pending: PendingWipe; carryOut: () => void; timer: ReturnType<typeof setTimeout> } | null = null;
+let undoable: { pending: PendingWipe; timer: ReturnType<typeof setTimeout> } | null = null;
 
 /** Wipes the profile once nobody can press Undo any more. One that still waits is carried out at once. */
 export async function scheduleWipe(db: Database, pending: PendingWipe): Promise<void> {
-  const earlier = stopUndoable();
-  await remember([...waiting, pending]);
   // The caller may be in a transaction: what happens later needs the handle that outlives it.
-  const carryOut = () => {
-    wipe(db.root, pending).catch((error: unknown) => console.warn('[wipe] left for the next start', error));
-  };
-  undoable = { pending, carryOut, timer: setTimeout(carryOut, UNDO_WINDOW) };
-  earlier?.carryOut();
+  const { root } = db;
+  const earlier = stopUndoable();
+  await remember([...othersThan(pending), pending]);
+  const timer = setTimeout(() => {
+    undoable = null;
+    carryOut(root, pending);
+  }, UNDO_WINDOW);
+  undoable = { pending, timer };
+  if (earlier && !isSame(earlier, pending)) carryOut(root, earlier);
 }
 
 export async function cancelWipe(): Promise<void> {
   const stopped = stopUndoable();
-  if (stopped) await forget(stopped.pending);
+  if (stopped) await remember(othersThan(stopped));
 }
 
-/** Carries out what an earlier run of the app left undone. Tells whether a profile was wiped. */
+/** Finishes what an earlier run of the app left undone. Tells whether a profile was wiped. */
 export async function finishPendingWipe(db: Database): Promise<boolean> {
-  const stored = [(await readPreference<PendingWipe | PendingWipe[] | null>(PREFERENCE, null)) ?? []].flat();
+  // Earlier versions stored a single one.
+  const stored = await readPreference<PendingWipe[] | PendingWipe | null>(PREFERENCE, null);
+  unfinished = [stored ?? []].flat();
   let wiped = false;
-  for (const pending of stored) wiped = (await wipe(db, pending)) || wiped;
+  for (const pending of unfinished) if (await wipe(db, pending)) wiped = true;
   return wiped;
 }
 
-function stopUndoable() {
+function stopUndoable(): PendingWipe | null {
   const stopped = undoable;
-  if (stopped) clearTimeout(stopped.timer);
   undoable = null;
-  return stopped;
+  if (!stopped) return null;
+  clearTimeout(stopped.timer);
+  return stopped.pending;
+}
+
+function carryOut(db: Database, pending: PendingWipe): void {
+  wipe(db, pending).catch((error: unknown) => console.warn('[wipe] left for the next start', error));
 }
 
 /** A profile that was restored, or deleted again at another time, is left alone. */
 async function wipe(db: Database, pending: PendingWipe): Promise<boolean> {
-  const files = await db.transaction(async (tx) => {
+  const { wiped, files } = await db.transaction(async (tx) => {
     const deletedAt = await babyDeletedAt(tx, pending.id);
-    return deletedAt === pending.deletedAt ? deleteBabyAndData(tx, pending.id) : null;
+    if (deletedAt === pending.deletedAt) {
+      const names = await deleteBabyAndData(tx, pending.id);
+      await remember([...othersThan(pending), { ...pending, files: names }]);
+      return { wiped: true, files: names };
+    }
+    // Blanked already, by a run that ended before the files were gone; or alive again, and then they stay.
+    return { wiped: false, files: deletedAt ? (pending.files ?? []) : [] };
   });
-  for (const file of files ?? []) await photoFiles.remove(file);
-  await forget(pending);
-  return files !== null;
+  for (const file of files) await removePhotoFile(file);
+  await remember(othersThan(pending));
+  return wiped;
 }
 
-function forget(pending: PendingWipe): Promise<void> {
-  return remember(waiting.filter((other) => other.id !== pending.id));
+function othersThan(pending: PendingWipe): PendingWipe[] {
+  return unfinished.filter((other) => !isSame(other, pending));
+}
+
+function isSame(a: PendingWipe, b: PendingWipe): boolean {
+  return a.id === b.id && a.deletedAt === b.deletedAt;
 }
 
 function remember(wipes: PendingWipe[]): Promise<void> {
-  waiting = wipes;
+  unfinished = wipes;
   return writePreference(PREFERENCE, wipes.length > 0 ? wipes : null);
 }

@@ -1,6 +1,7 @@
 /** The ending of a foreign file's name, which becomes part of a name of ours: letters and digits only. */
 export function fileExtension(location: string, fallback: string): string {
-  const name = location.replace(/[?#].*$/, '').split('/').pop() ?? '';
+  const path = location.replace(/[?#].*$/, '');
+  const name = path.slice(path.lastIndexOf('/') + 1);
   return /\.([a-z0-9]+)$/i.exec(name)?.[1]?.toLowerCase() ?? fallback;
 }
 

@@ -1,8 +1,8 @@
 export interface PhotoFiles {
   /** Copies a picked image into the app's photo folder and gives its name there. */
-  store(source: string): Promise<string>;
+  storePhoto(source: string): Promise<string>;
   /** An address that an image view can show; a name that is an address already stays as it is. */
-  uri(name: string): string;
+  photoUri(name: string): string;
   /** Never fails. */
-  remove(name: string): Promise<void>;
+  removePhotoFile(name: string): Promise<void>;
 }

@@ -6,17 +6,17 @@ import { randomUUID } from './random-uuid';
 
 const folder = new Directory(Paths.document, 'photos');
 
-export const photoFiles: PhotoFiles = {
-  async store(source) {
+export const { storePhoto, photoUri, removePhotoFile }: PhotoFiles = {
+  async storePhoto(source) {
     const name = `${randomUUID()}.${fileExtension(source, 'jpg')}`;
     folder.create({ intermediates: true, idempotent: true });
     await new File(source).copy(new File(folder, name));
     return name;
   },
 
-  uri: (name) => (isLocation(name) ? name : new File(folder, name).uri),
+  photoUri: (name) => (isLocation(name) ? name : new File(folder, name).uri),
 
-  async remove(name) {
+  async removePhotoFile(name) {
     if (isLocation(name)) return;
     try {
       new File(folder, name).delete();

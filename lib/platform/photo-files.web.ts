@@ -8,8 +8,8 @@ const FOLDER = 'photos';
 
 const address = (name: string) => `/${FOLDER}/${name}`;
 
-export const photoFiles: PhotoFiles = {
-  async store(source) {
+export const { storePhoto, photoUri, removePhotoFile }: PhotoFiles = {
+  async storePhoto(source) {
     const image = await fetch(source);
     if (!image.ok) throw new Error('The picked image could not be read');
     const name = `${randomUUID()}.${fileExtension(isPickedBlob(source) ? '' : source, 'jpg')}`;
@@ -19,9 +19,9 @@ export const photoFiles: PhotoFiles = {
     return name;
   },
 
-  uri: (name) => (isLocation(name) ? name : address(name)),
+  photoUri: (name) => (isLocation(name) ? name : address(name)),
 
-  async remove(name) {
+  async removePhotoFile(name) {
     if (isLocation(name)) return;
     try {
       const cache = await caches.open(FOLDER);
