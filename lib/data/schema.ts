@@ -139,7 +139,8 @@ const FAR_REACHING_INDEX = `CREATE INDEX IF NOT EXISTS entries_far_reaching ON e
   WHERE ${FAR_REACHING}`;
 
 export async function migrate(db: Database): Promise<void> {
-  await db.exec('PRAGMA journal_mode = WAL; PRAGMA foreign_keys = ON');
+  // The background task may have a connection of its own: each waits for the other instead of failing.
+  await db.exec('PRAGMA busy_timeout = 5000; PRAGMA journal_mode = WAL; PRAGMA foreign_keys = ON');
   while ((await schemaVersion(db)) < STEPS.length) await db.transaction(runNextStep);
   await db.exec(FAR_REACHING_INDEX);
 }
