@@ -1,0 +1,12 @@
+import { createBaby } from '@/data/babies';
+import { migrate } from '@/data/schema';
+
+import { openNodeDatabase } from './node-database';
+
+/** A new diary with one baby in it. */
+export async function openDiary() {
+  const db = openNodeDatabase();
+  await migrate(db);
+  const baby = await createBaby(db, { name: 'Vera', sex: 'girl', birthDate: new Date(2025, 0, 1) });
+  return { db, baby, babyId: baby.id };
+}
