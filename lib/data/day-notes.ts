@@ -51,32 +51,23 @@ export function saveDayNote(db: Database, babyId: string, day: string, text: str
     const id = dayNoteId(babyId, day);
     const now = timestamp();
     const trimmed = text.trim();
-    const deletedAt = trimmed ? null : now;
     const before = await tx.first<{ text: string; deleted_at: string | null }>(
       'SELECT text, deleted_at FROM day_notes WHERE id = ?',
       id,
     );
-    if (before) {
-      await tx.run(
-        `UPDATE day_notes SET text = ?, deleted_at = ?, ${CHANGED} WHERE id = ?`,
-        trimmed,
-        deletedAt,
-        now,
-        id,
-      );
-    } else {
-      await tx.run(
-        `INSERT INTO day_notes (id, baby_id, day, text, deleted_at, created_at, updated_at, dirty)
-         VALUES (?, ?, ?, ?, ?, ?, ?, 1)`,
-        id,
-        babyId,
-        day,
-        trimmed,
-        deletedAt,
-        now,
-        now,
-      );
-    }
+    await tx.run(
+      `INSERT INTO day_notes (id, baby_id, day, text, deleted_at, created_at, updated_at, dirty)
+       VALUES (?, ?, ?, ?, ?, ?, ?, 1)
+       ON CONFLICT (id) DO UPDATE SET text = excluded.text, deleted_at = excluded.deleted_at, ${CHANGED}`,
+      id,
+      babyId,
+      day,
+      trimmed,
+      trimmed ? null : now,
+      now,
+      now,
+      now,
+    );
     return before && !before.deleted_at ? before.text : '';
   });
 }

@@ -47,8 +47,7 @@ interface FoodRow {
   tried_by: string;
 }
 
-const COLUMNS =
-  'id, family_id, catalog_key, name, category, min_months, allergen, choking, hidden, tried_by';
+const COLUMNS = 'id, family_id, catalog_key, name, category, min_months, allergen, choking, hidden, tried_by';
 
 export async function listFamilyFoods(db: Database, familyId: string | null): Promise<FamilyFood[]> {
   const rows = await db.all<FoodRow>(
@@ -59,10 +58,7 @@ export async function listFamilyFoods(db: Database, familyId: string | null): Pr
 }
 
 export async function getFamilyFood(db: Database, id: string): Promise<FamilyFood | null> {
-  const row = await db.first<FoodRow>(
-    `SELECT ${COLUMNS} FROM foods WHERE id = ? AND deleted_at IS NULL`,
-    id,
-  );
+  const row = await db.first<FoodRow>(`SELECT ${COLUMNS} FROM foods WHERE id = ? AND deleted_at IS NULL`, id);
   return row && toFamilyFood(row);
 }
 
@@ -131,8 +127,10 @@ export function setFoodTriedBefore(
 ): Promise<void> {
   return db.transaction(async (tx) => {
     const row = await findFood(tx, food);
-    const others = parseIds(row?.tried_by ?? null).filter((id) => id !== babyId || tried);
-    const triedBy = tried ? [...new Set([...others, babyId])] : others;
+    const babies = new Set(parseIds(row?.tried_by ?? null));
+    if (tried) babies.add(babyId);
+    else babies.delete(babyId);
+    const triedBy = [...babies];
     if (row) {
       await tx.run(
         `UPDATE foods SET tried_by = ?, deleted_at = NULL, ${CHANGED} WHERE id = ?`,

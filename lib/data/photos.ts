@@ -54,9 +54,10 @@ export async function listPhotos(db: Database, entryId: string): Promise<Photo[]
 
 /** The photos on this device, those of the newest entry first. */
 export async function listBabyPhotos(db: Database, babyId: string): Promise<AlbumPhoto[]> {
+  // A cross join is read in the order it is written: from the few photos to their entries, not the other way.
   const rows = await db.all<AlbumRow>(
     `SELECT p.id, p.entry_id, p.local_name, p.remote_path, p.width, p.height, e.started_at, e.kind
-     FROM photos p JOIN entries e ON e.id = p.entry_id
+     FROM photos p CROSS JOIN entries e ON e.id = p.entry_id
      WHERE e.baby_id = ? AND e.deleted_at IS NULL AND p.deleted_at IS NULL AND p.local_name IS NOT NULL
      ORDER BY e.started_at DESC, p.created_at`,
     babyId,
