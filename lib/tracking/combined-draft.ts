@@ -1,5 +1,6 @@
 import { useSyncExternalStore } from 'react';
 
+import { MINUTE } from '@/data/dates';
 import type { BreastSide } from '@/data/entry';
 import { readPreference, writePreference } from '@/data/preferences';
 import { isRecord } from '@/data/stored-values';
@@ -19,6 +20,18 @@ export interface SideTimer {
 }
 
 export const EMPTY_DRAFT: CombinedDraft = { timer: null, leftMin: 0, rightMin: 0 };
+
+/** Counts the timed side in whole minutes, at least one. */
+export function withTimerStopped(draft: CombinedDraft, now: number): CombinedDraft {
+  const { timer, leftMin, rightMin } = draft;
+  if (!timer) return draft;
+  const minutes = Math.max(1, Math.round((now - timer.since) / MINUTE));
+  return {
+    timer: null,
+    leftMin: leftMin + (timer.side === 'left' ? minutes : 0),
+    rightMin: rightMin + (timer.side === 'right' ? minutes : 0),
+  };
+}
 
 /** Of each baby, as far as it is known. Screens and notifications follow the same one. */
 const drafts = new Map<string, CombinedDraft>();

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
@@ -19,6 +19,8 @@ interface ListSelectProps<Value extends string> extends Choice<Value> {
   error?: string | null;
   /** On one line with its label. */
   inline?: boolean;
+  /** What the sheet offers below its options. */
+  footer?: (close: () => void) => ReactNode;
 }
 
 /** A single choice that may still be open. */
@@ -27,6 +29,7 @@ export function ListSelect<Value extends string>({
   placeholder,
   error,
   inline = false,
+  footer,
   ...choice
 }: ListSelectProps<Value>) {
   const { t } = useTranslation();
@@ -35,6 +38,7 @@ export function ListSelect<Value extends string>({
   const locked = useFieldLocked();
   const dim = useFieldDim();
 
+  const close = () => setOpen(false);
   const chosen = chosenLabel(choice);
   const text = chosen || (placeholder ?? t('common.choose'));
   const field = { paddingVertical: space.xs, gap: inline ? space.md : space.xs };
@@ -67,7 +71,7 @@ export function ListSelect<Value extends string>({
         </View>
       </Pressable>
       <FieldError message={error} inline />
-      <OptionSheet visible={open} onClose={() => setOpen(false)} title={label} {...choice} />
+      <OptionSheet visible={open} onClose={close} title={label} footer={footer?.(close)} {...choice} />
     </View>
   );
 }

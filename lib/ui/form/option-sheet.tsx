@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 
 import { AppText } from '../kit/app-text';
@@ -13,6 +14,8 @@ interface OptionSheetProps<Value extends string> extends Choice<Value> {
   onClose: () => void;
   title?: string;
   hint?: string;
+  /** Stands below the list. */
+  footer?: ReactNode;
 }
 
 /** The list behind every single choice that is too long for segments. Choosing closes it. */
@@ -21,6 +24,7 @@ export function OptionSheet<Value extends string>({
   onClose,
   title,
   hint,
+  footer,
   options,
   value,
   onChange,
@@ -71,6 +75,7 @@ export function OptionSheet<Value extends string>({
           );
         })}
       </ScrollView>
+      {footer}
     </BottomSheet>
   );
 }

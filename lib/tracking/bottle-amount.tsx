@@ -1,0 +1,42 @@
+import { StyleSheet, View } from 'react-native';
+
+import { useTranslation } from '@/i18n/i18n';
+import { useSettings } from '@/shell/settings';
+import { Chip } from '@/ui/form/chip';
+import { useTheme } from '@/ui/theme/theme-context';
+
+import { VolumeField } from './volume-field';
+
+interface BottleAmountProps {
+  label: string;
+  /** In the user's unit. */
+  value: number;
+  onChange: (value: number) => void;
+  /** Millilitres to choose with one press. */
+  usual: readonly number[];
+}
+
+export function BottleAmount({ label, value, onChange, usual }: BottleAmountProps) {
+  const { t } = useTranslation();
+  const { formatVolume, toDisplayVolume } = useSettings();
+  const { space } = useTheme();
+  return (
+    <View style={{ gap: space.sm }}>
+      <VolumeField label={label} value={value} onChange={onChange} />
+      <View role="group" aria-label={t('feed.usualAmounts')} style={[styles.chips, { gap: space.sm }]}>
+        {usual.map((ml) => (
+          <Chip
+            key={ml}
+            label={formatVolume(ml)}
+            selected={value === toDisplayVolume(ml)}
+            onPress={() => onChange(toDisplayVolume(ml))}
+          />
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  chips: { flexDirection: 'row', flexWrap: 'wrap' },
+});

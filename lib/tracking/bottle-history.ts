@@ -1,0 +1,43 @@
+import { DAY } from '@/data/dates';
+import { lastEntryOfKind, listEntriesBetween, listEntriesOfKinds } from '@/data/entries';
+import type { BottleFeedData, Entry } from '@/data/entry';
+import type { VolumeUnit } from '@/shell/units';
+import type { Database } from '@/platform/database-types';
+
+const RECENT = 30 * DAY;
+const CHIPS = 4;
+
+/** In millilitres: round amounts of either unit. */
+const DEFAULT_AMOUNTS: Readonly<Record<VolumeUnit, readonly number[]>> = {
+  ml: [60, 90, 120, 150],
+  oz: [59, 89, 118, 148],
+};
+
+/** What earlier entries suggest for a bottle. */
+export interface BottleHistory {
+  /** The latest first. */
+  recent: BottleFeedData[];
+  /** Of the feed before, when that was a bottle. */
+  lastBrand: string;
+  pumps: Entry<'pump'>[];
+}
+
+export async function readBottleHistory(db: Database, babyId: string): Promise<BottleHistory> {
+  const now = new Date();
+  const feeds = await listEntriesBetween(db, babyId, new Date(now.getTime() - RECENT), now, ['feed']);
+  const last = await lastEntryOfKind(db, babyId, 'feed');
+  return {
+    recent: feeds.flatMap(({ data }) => (data.method === 'bottle' ? [data] : [])),
+    lastBrand: (last?.data.method === 'bottle' && last.data.formulaBrand) || '',
+    pumps: await listEntriesOfKinds(db, babyId, ['pump']),
+  };
+}
+
+/** The amounts given most often, filled up with round ones; in ascending order. */
+export function usualAmounts(given: readonly number[], unit: VolumeUnit): number[] {
+  const counts = new Map<number, number>();
+  for (const ml of given) if (ml > 0) counts.set(ml, (counts.get(ml) ?? 0) + 1);
+  const byCount = [...counts].sort(([, a], [, b]) => b - a).map(([ml]) => ml);
+  const amounts = new Set([...byCount, ...DEFAULT_AMOUNTS[unit]]);
+  return [...amounts].slice(0, CHIPS).sort((a, b) => a - b);
+}

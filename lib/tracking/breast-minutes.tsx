@@ -1,0 +1,121 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { useData } from '@/data/data-context';
+import type { BreastFeedData, BreastSide, Entry } from '@/data/entry';
+import { useLiveQuery } from '@/data/live-query';
+import { validateTimes } from '@/data/validate-entry';
+import type { TextKey } from '@/i18n/keys';
+import { useTranslation } from '@/i18n/i18n';
+import { AmountField } from '@/ui/form/amount-field';
+import { FieldError } from '@/ui/form/field-error';
+import { FieldGroup } from '@/ui/form/field-group';
+import { NoteField } from '@/ui/form/note-field';
+import { TimeField } from '@/ui/form/time-field';
+import { useSheetAction } from '@/ui/frame/sheet-action';
+import { useMinute } from '@/ui/kit/use-minute';
+import { useTheme } from '@/ui/theme/theme-context';
+
+import { BreastSideButton } from './breast-side-button';
+import { breastSpan, breastSpanError, minutesOf } from './breast-span';
+import { PhotosField } from './photos-field';
+import { isBreastFeed, lastBreastSide, startBreastSide } from './timers';
+import type { EntryEditor } from './use-entry-editor';
+
+interface BreastMinutesProps {
+  editor: EntryEditor<'feed'>;
+  entry: Entry<'feed'> | null;
+}
+
+/** A feed that is over, by its minutes; a new one can be timed instead. */
+export function BreastMinutes({ editor, entry }: BreastMinutesProps) {
+  const { t } = useTranslation();
+  const { write } = useData();
+  const minute = useMinute();
+  const stored = entry && isBreastFeed(entry) ? entry.data : null;
+  const [start, setStart] = useState(entry?.startedAt ?? null);
+  const [left, setLeft] = useState(minutesOf(stored?.leftSeconds ?? 0));
+  const [right, setRight] = useState(minutesOf(stored?.rightSeconds ?? 0));
+  const [note, setNote] = useState(entry?.note ?? '');
+  const [attempted, setAttempted] = useState(false);
+  const [timerError, setTimerError] = useState<TextKey | null>(null);
+  const { id: babyId, birthDate } = editor.baby;
+
+  const total = left + right;
+  const span = breastSpan(start, total, minute);
+  const startError = (attempted && breastSpanError(span, birthDate, minute)) || timerError;
+
+  async function time(side: BreastSide) {
+    const error = start && validateTimes({ kind: 'feed', start, end: null, birthDate });
+    setTimerError(error);
+    if (!error) await write((db) => startBreastSide(db, babyId, side, start ?? undefined));
+  }
+
+  async function save() {
+    setAttempted(true);
+    const now = Date.now();
+    const times = breastSpan(start, total, now);
+    if (total <= 0 || breastSpanError(times, birthDate, now)) return;
+    const data: BreastFeedData = { method: 'breast', leftSeconds: left * 60, rightSeconds: right * 60 };
+    const lastSide = onlySide(left, right) ?? stored?.lastSide;
+    if (lastSide) data.lastSide = lastSide;
+    await editor.save({ kind: 'feed', ...times, data, note: note || null });
+  }
+
+  useSheetAction(t('common.save'), save);
+
+  return (
+    <>
+      {!entry && <StartButtons babyId={babyId} onPress={(side) => void time(side)} />}
+      <FieldGroup>
+        <TimeField
+          label={t('common.start')}
+          value={span.startedAt}
+          minimumDate={birthDate}
+          onChange={(time) => {
+            setStart(time);
+            setTimerError(null);
+          }}
+          error={startError && t(startError)}
+        />
+        <AmountField label={t('feed.left')} unit="min" step={1} value={left} onChange={setLeft} />
+        <View>
+          <AmountField label={t('feed.right')} unit="min" step={1} value={right} onChange={setRight} />
+          <FieldError message={attempted && total <= 0 ? t('entry.minutesRequired') : null} inline />
+        </View>
+      </FieldGroup>
+      <FieldGroup>
+        <NoteField value={note} onChange={setNote} />
+        <PhotosField editor={editor.photos} />
+      </FieldGroup>
+    </>
+  );
+}
+
+/** Begins to time the feed on either side. */
+function StartButtons({ babyId, onPress }: { babyId: string; onPress: (side: BreastSide) => void }) {
+  const { space } = useTheme();
+  const last = useLiveQuery((db) => lastBreastSide(db, babyId), [babyId]);
+  return (
+    <View style={[styles.row, { gap: space.md }]}>
+      {(['left', 'right'] as const).map((side) => (
+        <BreastSideButton
+          key={side}
+          side={side}
+          named
+          suggested={Boolean(last) && last !== side}
+          onPress={() => onPress(side)}
+        />
+      ))}
+    </View>
+  );
+}
+
+function onlySide(left: number, right: number): BreastSide | null {
+  if (left > 0 && right > 0) return null;
+  return left > 0 ? 'left' : 'right';
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row' },
+});

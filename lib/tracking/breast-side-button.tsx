@@ -1,0 +1,83 @@
+import { StyleSheet, View } from 'react-native';
+
+import type { BreastSide } from '@/data/entry';
+import { useTranslation } from '@/i18n/i18n';
+import { useFieldDim, useFieldLocked } from '@/ui/form/field-lock';
+import { AppText } from '@/ui/kit/app-text';
+import { ChunkyButton } from '@/ui/kit/chunky-button';
+import { Icon } from '@/ui/kit/icon';
+import { useTheme } from '@/ui/theme/theme-context';
+
+const HEIGHT = 72;
+const START_LABELS = { left: 'feed.startLeft', right: 'feed.startRight' } as const;
+
+interface BreastSideButtonProps {
+  side: BreastSide;
+  /** It is being timed: a press pauses it. */
+  timed?: boolean;
+  /** Names its side, where nothing above it does. */
+  named?: boolean;
+  /** Is the one to begin with. */
+  suggested?: boolean;
+  onPress: () => void;
+}
+
+/** Large enough for a thumb in the dark. */
+export function BreastSideButton({
+  side,
+  timed = false,
+  named = false,
+  suggested = false,
+  onPress,
+}: BreastSideButtonProps) {
+  const { t } = useTranslation();
+  const { colors } = useTheme();
+  const locked = useFieldLocked();
+  const dim = useFieldDim();
+
+  const { base, on, depth } = colors.activity.feed;
+  const strong = timed || suggested;
+  const color = strong ? on : colors.text;
+  return (
+    <ChunkyButton
+      variant="secondary"
+      {...(strong && { background: base, depthColor: depth, borderColor: base })}
+      height={HEIGHT}
+      locked={locked}
+      accessibilityLabel={t(timed ? 'feed.pause' : START_LABELS[side])}
+      onPress={onPress}
+      style={[styles.button, dim]}
+    >
+      <Icon name={timed ? 'pause' : 'play'} size="lg" color={color} />
+      {named && (
+        <View style={styles.texts}>
+          <AppText
+            variant="bodyBold"
+            color={color}
+            numberOfLines={1}
+            adjustsFontSizeToFit
+            minimumFontScale={0.7}
+          >
+            {t(`feed.${side}`)}
+          </AppText>
+          {suggested && (
+            <AppText
+              variant="caption"
+              color={color}
+              numberOfLines={1}
+              adjustsFontSizeToFit
+              minimumFontScale={0.7}
+            >
+              {t('feed.suggested')}
+            </AppText>
+          )}
+        </View>
+      )}
+    </ChunkyButton>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: { flexGrow: 1, flexShrink: 1, alignSelf: 'stretch' },
+  texts: { flexShrink: 1 },
+});

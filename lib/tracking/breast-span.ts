@@ -1,0 +1,37 @@
+import { MINUTE } from '@/data/dates';
+import { validateTimes } from '@/data/validate-entry';
+import type { TextKey } from '@/i18n/keys';
+
+interface BreastSpan {
+  startedAt: Date;
+  endedAt: Date;
+}
+
+/**
+ * When a feed of so many minutes was. Unless its start was chosen it began with its stopwatch, or else ends now;
+ * either way it ends by now, though stopwatches round up.
+ */
+export function breastSpan(
+  chosenStart: Date | null,
+  minutes: number,
+  now: number,
+  timedSince: number = now,
+): BreastSpan {
+  const length = minutes * MINUTE;
+  const startedAt = chosenStart ?? new Date(Math.min(timedSince, now - length));
+  return { startedAt, endedAt: new Date(startedAt.getTime() + length) };
+}
+
+export function breastSpanError(
+  { startedAt, endedAt }: BreastSpan,
+  birthDate: Date,
+  now: number,
+): TextKey | null {
+  const end = endedAt > startedAt ? endedAt : null;
+  return validateTimes({ kind: 'feed', start: startedAt, end, birthDate, now: new Date(now) });
+}
+
+/** For a field: whole minutes, whatever was timed. */
+export function minutesOf(seconds: number): number {
+  return Math.round(seconds / 60);
+}

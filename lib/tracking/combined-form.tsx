@@ -1,0 +1,138 @@
+import { useState } from 'react';
+
+import type { BreastSide, CombinedFeedData } from '@/data/entry';
+import type { TextKey } from '@/i18n/keys';
+import { useTranslation } from '@/i18n/i18n';
+import { useSettings } from '@/shell/settings';
+import { AmountField } from '@/ui/form/amount-field';
+import { FieldError } from '@/ui/form/field-error';
+import { FieldGroup } from '@/ui/form/field-group';
+import { NoteField } from '@/ui/form/note-field';
+import { TimeField } from '@/ui/form/time-field';
+import { useSheetAction } from '@/ui/frame/sheet-action';
+import { AppText } from '@/ui/kit/app-text';
+import { useMinute } from '@/ui/kit/use-minute';
+
+import { breastSpan, breastSpanError, minutesOf } from './breast-span';
+import {
+  clearCombinedDraft,
+  type CombinedDraft,
+  EMPTY_DRAFT,
+  setCombinedDraft,
+  useCombinedDraft,
+  withTimerStopped,
+} from './combined-draft';
+import { CombinedTimer } from './combined-timer';
+import { PhotosField } from './photos-field';
+import type { EntryEditor } from './use-entry-editor';
+import { VolumeField } from './volume-field';
+import { wholeMl } from './whole-ml';
+
+/** Breast and bottle in one feed. The breast part of a new one outlives the form. */
+export function CombinedForm({ editor }: { editor: EntryEditor<'feed'> }) {
+  const { t } = useTranslation();
+  const settings = useSettings();
+  const minute = useMinute();
+
+  const { entry, baby, photos } = editor;
+  const before = entry?.data.method === 'combined' ? entry.data : null;
+  const stored = useCombinedDraft(entry ? undefined : baby.id) ?? EMPTY_DRAFT;
+  const [edited, setEdited] = useState<CombinedDraft>({
+    timer: null,
+    leftMin: minutesOf(before?.leftSeconds ?? 0),
+    rightMin: minutesOf(before?.rightSeconds ?? 0),
+  });
+  const [breastMilk, setBreastMilk] = useState(settings.toDisplayVolume(before?.breastMilkMl ?? 0));
+  const [formula, setFormula] = useState(settings.toDisplayVolume(before?.formulaMl ?? 0));
+  const [start, setStart] = useState(entry?.startedAt ?? null);
+  const [timedSince, setTimedSince] = useState<number>();
+  const [note, setNote] = useState(entry?.note ?? '');
+  const [attempted, setAttempted] = useState(false);
+
+  const draft = entry ? edited : stored;
+  const { leftMin, rightMin } = draft;
+  const breastMilkMl = wholeMl(breastMilk, before?.breastMilkMl ?? 0, settings);
+  const formulaMl = wholeMl(formula, before?.formulaMl ?? 0, settings);
+  const error = combinedError(leftMin + rightMin, breastMilkMl + formulaMl);
+  const span = breastSpan(start, leftMin + rightMin, minute, timedSince);
+  const startError = attempted ? breastSpanError(span, baby.birthDate, minute) : null;
+
+  function change(changes: Partial<CombinedDraft>) {
+    const changed = { ...draft, ...changes };
+    if (entry) setEdited(changed);
+    else setCombinedDraft(baby.id, changed);
+  }
+
+  function time(side: BreastSide) {
+    const since = Date.now();
+    change({ timer: { side, since } });
+    setTimedSince(timedSince ?? since);
+  }
+
+  async function save() {
+    setAttempted(true);
+    const now = Date.now();
+    const times = breastSpan(start, leftMin + rightMin, now, timedSince);
+    if (error || breastSpanError(times, baby.birthDate, now)) return;
+    const data: CombinedFeedData = {
+      method: 'combined',
+      leftSeconds: leftMin * 60,
+      rightSeconds: rightMin * 60,
+      breastMilkMl,
+      formulaMl,
+    };
+    await editor.save({ kind: 'feed', ...times, data, note: note || null });
+    if (!entry) clearCombinedDraft(baby.id);
+  }
+
+  useSheetAction(t('common.save'), save);
+
+  return (
+    <>
+      <FieldGroup>
+        <AppText variant="title">{t('feed.breast')}</AppText>
+        <CombinedTimer
+          timer={draft.timer}
+          onStart={time}
+          onStop={() => change(withTimerStopped(draft, Date.now()))}
+        />
+        <AmountField
+          label={t('feed.left')}
+          unit="min"
+          step={1}
+          value={leftMin}
+          onChange={(minutes) => change({ leftMin: minutes })}
+        />
+        <AmountField
+          label={t('feed.right')}
+          unit="min"
+          step={1}
+          value={rightMin}
+          onChange={(minutes) => change({ rightMin: minutes })}
+        />
+      </FieldGroup>
+      <FieldGroup>
+        <AppText variant="title">{t('feed.bottle')}</AppText>
+        <VolumeField label={t('feed.breastMilk')} value={breastMilk} onChange={setBreastMilk} />
+        <VolumeField label={t('feed.formula')} value={formula} onChange={setFormula} />
+        <FieldError message={attempted && error ? t(error) : null} inline />
+      </FieldGroup>
+      <FieldGroup>
+        <TimeField
+          label={t('common.start')}
+          value={span.startedAt}
+          minimumDate={baby.birthDate}
+          onChange={setStart}
+          error={startError && t(startError)}
+        />
+        <NoteField value={note} onChange={setNote} />
+        <PhotosField editor={photos} />
+      </FieldGroup>
+    </>
+  );
+}
+
+function combinedError(minutes: number, ml: number): TextKey | null {
+  if (minutes <= 0) return 'feed.combinedBreastRequired';
+  return ml <= 0 ? 'feed.combinedBottleRequired' : null;
+}

@@ -1,0 +1,57 @@
+import { StyleSheet, View } from 'react-native';
+
+import type { BreastSide } from '@/data/entry';
+import { formatStopwatch } from '@/data/format-time';
+import { useTranslation } from '@/i18n/i18n';
+import { useFieldLocked } from '@/ui/form/field-lock';
+import { AppText } from '@/ui/kit/app-text';
+import { ChunkyButton } from '@/ui/kit/chunky-button';
+import { TickingText } from '@/ui/kit/ticking-text';
+import { useTheme } from '@/ui/theme/theme-context';
+
+import { BreastSideButton } from './breast-side-button';
+import type { SideTimer } from './combined-draft';
+
+interface CombinedTimerProps {
+  timer: SideTimer | null;
+  onStart: (side: BreastSide) => void;
+  onStop: () => void;
+}
+
+/** The stopwatch of one side at a time. */
+export function CombinedTimer({ timer, onStart, onStop }: CombinedTimerProps) {
+  const { t } = useTranslation();
+  const { space } = useTheme();
+  const locked = useFieldLocked();
+
+  if (!timer) {
+    return (
+      <View style={[styles.row, { gap: space.md }]}>
+        {(['left', 'right'] as const).map((side) => (
+          <BreastSideButton key={side} side={side} named onPress={() => onStart(side)} />
+        ))}
+      </View>
+    );
+  }
+  return (
+    <View style={[styles.row, { gap: space.md }]}>
+      <View style={styles.half}>
+        <AppText variant="bodyBold">{t(`feed.${timer.side}`)}</AppText>
+        <TickingText
+          variant="display"
+          numberOfLines={1}
+          adjustsFontSizeToFit
+          textAt={(now) => formatStopwatch((now - timer.since) / 1000)}
+          style={styles.steady}
+        />
+      </View>
+      <ChunkyButton label={t('routine.stopTimer')} locked={locked} onPress={onStop} style={styles.half} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  half: { flex: 1 },
+  steady: { fontVariant: ['tabular-nums'] },
+});

@@ -1,0 +1,76 @@
+import { useEffect, useState } from 'react';
+
+import { readPreference, writePreference } from '@/data/preferences';
+import { useTranslation } from '@/i18n/i18n';
+import { ListSelect } from '@/ui/form/list-select';
+import { TextField } from '@/ui/form/text-field';
+import { ChunkyButton } from '@/ui/kit/chunky-button';
+
+import { brandOptions, withOwnBrand } from './formula-brands';
+
+const PREFERENCE = 'formula.customBrands';
+
+const readOwnBrands = () => readPreference<string[]>(PREFERENCE, []);
+
+interface FormulaBrandRowProps {
+  value: string;
+  onChange: (brand: string) => void;
+}
+
+/** The brand of a formula, from a list that the family adds to. */
+export function FormulaBrandRow({ value, onChange }: FormulaBrandRowProps) {
+  const { t } = useTranslation();
+  const [own, setOwn] = useState<readonly string[]>([]);
+
+  useEffect(() => {
+    void readOwnBrands().then(setOwn);
+  }, []);
+
+  async function add(brand: string) {
+    onChange(brand);
+    const brands = withOwnBrand(await readOwnBrands(), brand);
+    setOwn(brands);
+    await writePreference(PREFERENCE, brands);
+  }
+
+  return (
+    <ListSelect
+      label={t('feed.formulaBrand')}
+      placeholder={t('feed.noBrand')}
+      options={brandOptions(own, value).map((brand) => ({ value: brand, label: brand }))}
+      value={value}
+      onChange={onChange}
+      footer={(close) => (
+        <AddBrand
+          onAdd={(brand) => {
+            close();
+            void add(brand);
+          }}
+        />
+      )}
+    />
+  );
+}
+
+function AddBrand({ onAdd }: { onAdd: (brand: string) => void }) {
+  const { t } = useTranslation();
+  const [text, setText] = useState('');
+
+  function add() {
+    if (text.trim()) onAdd(text.trim());
+  }
+
+  return (
+    <>
+      <TextField
+        label={t('feed.addBrand')}
+        placeholder={t('feed.formulaBrandOther')}
+        value={text}
+        onChangeText={setText}
+        returnKeyType="done"
+        onSubmitEditing={add}
+      />
+      <ChunkyButton variant="secondary" label={t('common.add')} onPress={add} />
+    </>
+  );
+}

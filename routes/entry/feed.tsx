@@ -1,0 +1,47 @@
+import { useLocalSearchParams } from 'expo-router';
+
+import { getEntry } from '@/data/entries';
+import { useLiveQuery } from '@/data/live-query';
+import { useSettings } from '@/shell/settings';
+import { useCombinedDraft } from '@/tracking/combined-draft';
+import { openingMethod } from '@/tracking/feed-method';
+import { FeedScreenBody } from '@/tracking/feed-screen-body';
+import { findRunningBreastFeed } from '@/tracking/timers';
+import { useEntryEditor } from '@/tracking/use-entry-editor';
+
+export default function FeedEntryScreen() {
+  const { section, stash } = useLocalSearchParams<{ section?: string; stash?: string }>();
+  const { feedMethod } = useSettings();
+  const editor = useEntryEditor('feed');
+  const entryId = editor?.entry?.id;
+  const babyId = editor?.baby.id;
+
+  const draft = useCombinedDraft(babyId);
+  const current = useLiveQuery(
+    async (db) => {
+      if (entryId) return getEntry(db, entryId, 'feed');
+      return babyId ? findRunningBreastFeed(db, babyId) : null;
+    },
+    [entryId ?? babyId],
+  );
+  // What runs decides on the form, so there is none before that is known.
+  if (!editor || current === undefined || !draft) return null;
+
+  const method = openingMethod({
+    entry: editor.entry,
+    section,
+    stash,
+    preferred: feedMethod,
+    feedRuns: current !== null,
+    sideTimed: draft.timer !== null,
+  });
+  return (
+    <FeedScreenBody
+      key={entryId ?? 'new'}
+      editor={editor}
+      current={current}
+      openingMethod={method}
+      stash={stash}
+    />
+  );
+}
