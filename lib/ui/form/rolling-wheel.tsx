@@ -58,9 +58,10 @@ export function RollingWheel({ ref, count, value, onChange, onPressValue }: Roll
   /** Always in the middle copy, so that the list never ends. The band holds the same number before and after. */
   function standAt(next: number) {
     const target = middleRow(next, count) * ROW_HEIGHT;
-    if (Math.abs(target - position.current) > 1) list.current?.scrollTo(target, false);
+    const isThere = Math.abs(target - position.current) <= 1;
     position.current = target;
     turnsBack.current = false;
+    if (!isThere) list.current?.scrollTo(target, false);
   }
 
   function scroll(to: number) {

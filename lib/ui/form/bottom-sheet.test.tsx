@@ -1,0 +1,32 @@
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+
+import { t } from '@/i18n/i18n';
+
+import { ThemeProvider } from '../theme/theme-context';
+import { BottomSheet } from './bottom-sheet';
+
+const onClose = jest.fn();
+
+const sheet = (visible: boolean) => (
+  <SafeAreaInsetsContext value={{ top: 0, right: 0, bottom: 0, left: 0 }}>
+    <ThemeProvider>
+      <BottomSheet visible={visible} onClose={onClose}>
+        <Text>Choices</Text>
+      </BottomSheet>
+    </ThemeProvider>
+  </SafeAreaInsetsContext>
+);
+const content = () => screen.queryByText('Choices');
+
+test('only asks to be closed, and goes when it is told to', async () => {
+  const { rerender } = await render(sheet(true));
+  await fireEvent.press(screen.getByRole('button', { name: t('common.close') }));
+  expect(onClose).toHaveBeenCalledTimes(1);
+  expect(content()).toBeOnTheScreen();
+  await rerender(sheet(false));
+  await waitFor(() => expect(content()).toBeNull());
+  await rerender(sheet(true));
+  expect(content()).toBeOnTheScreen();
+});

@@ -1,0 +1,91 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import type { ComponentProps } from 'react';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+
+import { i18n, t } from '@/i18n/i18n';
+
+import { ThemeProvider } from '../theme/theme-context';
+import { PickerSheet } from './picker-sheet';
+
+const onConfirm = jest.fn();
+
+async function show(picker: Partial<ComponentProps<typeof PickerSheet>>) {
+  await render(
+    <SafeAreaInsetsContext value={{ top: 0, right: 0, bottom: 0, left: 0 }}>
+      <ThemeProvider>
+        <PickerSheet
+          visible
+          mode="datetime"
+          title="Start"
+          value={new Date('2026-03-05T08:00')}
+          onConfirm={onConfirm}
+          onCancel={jest.fn()}
+          {...picker}
+        />
+      </ThemeProvider>
+    </SafeAreaInsetsContext>,
+  );
+}
+
+const button = (name: string) => screen.getByRole('button', { name });
+const press = (name: string) => fireEvent.press(button(name));
+const pressDay = (day: string) => fireEvent.press(screen.getByTestId(`day-${day}`));
+const confirm = async () => {
+  await press(t('picker.done'));
+  return onConfirm.mock.lastCall?.[0];
+};
+
+beforeAll(() => act(() => i18n.changeLanguage('en')));
+beforeEach(() => {
+  jest.useFakeTimers();
+  onConfirm.mockClear();
+});
+afterEach(() => jest.useRealTimers());
+
+test('gives back what it was opened with when nothing is touched, limits or not', async () => {
+  const value = new Date('2026-03-05T08:12:34.567');
+  await show({ value, maximumDate: new Date('2026-03-04T00:00') });
+  expect(await confirm()).toBe(value);
+});
+
+test('a day alone comes at noon', async () => {
+  await show({ mode: 'date' });
+  await pressDay('2026-03-09');
+  expect(await confirm()).toEqual(new Date('2026-03-09T12:00'));
+});
+
+test.each([
+  ['the first moment', { minimumTime: new Date('2026-03-04T10:30') }, '2026-03-04T10:30'],
+  ['the last moment', { maximumDate: new Date('2026-03-04T07:15') }, '2026-03-04T07:15'],
+  ['any hour of the first day', { minimumDate: new Date('2026-03-04T12:00') }, '2026-03-04T08:00'],
+])('keeps to %s', async (_, limits, result) => {
+  await show(limits);
+  await pressDay('2026-03-04');
+  expect(await confirm()).toEqual(new Date(result));
+});
+
+test('looking around changes nothing, and leads nowhere that has no day to pick', async () => {
+  await show({ minimumDate: new Date('2025-02-10'), maximumDate: new Date('2026-03-05T09:00') });
+  expect(button(t('picker.nextMonth'))).toBeDisabled();
+  await press(t('picker.chooseMonth'));
+  expect(button(t('picker.nextYear'))).toBeDisabled();
+  expect(button('Apr')).toBeDisabled();
+  await press(t('picker.prevYear'));
+  expect(button(t('picker.prevYear'))).toBeDisabled();
+  expect(button('Jan')).toBeDisabled();
+  await press('Feb');
+  expect(screen.getByText('February 2025')).toBeOnTheScreen();
+  expect(screen.getByTestId('day-2025-02-09')).toBeDisabled();
+  expect(screen.getByText('Thu, Mar 5 · 08:00')).toBeOnTheScreen();
+  expect(await confirm()).toEqual(new Date('2026-03-05T08:00'));
+});
+
+test('saves the number that is seen, also while its wheel still turns', async () => {
+  await show({ maximumDate: new Date('2026-03-05T10:30') });
+  await act(() => jest.advanceTimersByTime(300));
+  const minutes = screen.getByRole('slider', { name: t('picker.minutes') });
+  const [list] = minutes.queryAll(({ type }) => type === 'RCTScrollView');
+  if (!list) throw new Error('There is no wheel');
+  await fireEvent.scroll(list, { nativeEvent: { contentOffset: { x: 0, y: (2 * 60 + 45) * 48 } } });
+  expect(await confirm()).toEqual(new Date('2026-03-05T08:45'));
+});
