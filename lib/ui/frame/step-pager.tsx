@@ -59,12 +59,14 @@ export function StepPager({ index, onIndex, pageWidth, children, style }: StepPa
   const turn = useEffectEvent((animated: boolean) => {
     endOwnScroll();
     page.current = index;
+    const target = index * pageWidth;
+    if (target === offset.current) return;
     // Whatever came between, in the end both agree again.
     ownScroll.current = setTimeout(() => {
       ownScroll.current = undefined;
       report();
     }, OWN_SCROLL);
-    view.current?.scrollTo({ x: index * pageWidth, animated });
+    view.current?.scrollTo({ x: target, animated });
   });
   const follow = useEffectEvent(() => {
     if (index !== page.current) turn(!reducedMotion);

@@ -1,0 +1,22 @@
+import type { ReactNode } from 'react';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+
+import { DataState } from '@/data/data-context';
+import type { Database } from '@/platform/database-types';
+import { ToastProvider } from '@/ui/frame/toast-context';
+import { ThemeProvider } from '@/ui/theme/theme-context';
+
+const INSETS = { top: 0, right: 0, bottom: 0, left: 0 };
+
+/** What stands around every screen. */
+export function InApp({ db, children }: { db: Database; children: ReactNode }) {
+  return (
+    <SafeAreaInsetsContext value={INSETS}>
+      <ThemeProvider>
+        <DataState db={db}>
+          <ToastProvider>{children}</ToastProvider>
+        </DataState>
+      </ThemeProvider>
+    </SafeAreaInsetsContext>
+  );
+}
