@@ -57,7 +57,5 @@ test.each([
   [18, 232, 23],
   [18, 216, 22],
 ])('a title of %i characters in a room of %i', (length, room, size) => {
-  const { fontSize } =
-    jest.requireActual<typeof import('../theme/nursery')>('../theme/nursery').nursery.light;
-  expect(titleSize('x'.repeat(length), room, fontSize)).toBe(size);
+  expect(titleSize('x'.repeat(length), room, nursery.light.fontSize)).toBe(size);
 });
