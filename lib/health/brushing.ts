@@ -1,0 +1,39 @@
+import { addDays } from '@/data/dates';
+import type { Entry } from '@/data/entry';
+
+/** From this hour a brushing is that of the night. */
+export const NIGHT_FROM_HOUR = 15;
+/** From this hour a night without one is worth a reminder. */
+export const NIGHT_REMINDER_HOUR = 19;
+
+export type BrushSlot = 'morning' | 'night';
+
+export function brushSlot(date: Date): BrushSlot {
+  return date.getHours() < NIGHT_FROM_HOUR ? 'morning' : 'night';
+}
+
+export function isBrushing(entry: Entry): boolean {
+  return entry.kind === 'routine' && entry.data.routine === 'teeth';
+}
+
+/** The first brushing of each half of the day. */
+export function brushingsOfDay(entries: readonly Entry[], dayStart: Date): Partial<Record<BrushSlot, Entry>> {
+  const dayEnd = addDays(dayStart, 1);
+  const slots: Partial<Record<BrushSlot, Entry>> = {};
+  for (const entry of entries) {
+    if (!isBrushing(entry) || entry.startedAt < dayStart || entry.startedAt >= dayEnd) continue;
+    const slot = brushSlot(entry.startedAt);
+    const first = slots[slot];
+    if (!first || entry.startedAt < first.startedAt) slots[slot] = entry;
+  }
+  return slots;
+}
+
+/** When the first tooth came, if one was logged. */
+export function firstToothDate(entries: readonly Entry[]): Date | null {
+  const teeth = entries.filter((entry) => entry.kind === 'firsts' && entry.data.tooth);
+  return teeth.reduce<Date | null>(
+    (first, { startedAt }) => (first && first < startedAt ? first : startedAt),
+    null,
+  );
+}

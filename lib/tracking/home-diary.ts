@@ -1,0 +1,30 @@
+import { addDays } from '@/data/dates';
+import { lastEntryOfKind, listEntriesBetween } from '@/data/entries';
+import type { Entry } from '@/data/entry';
+import { useLiveQuery } from '@/data/live-query';
+
+/** What the tiles of the home are made of. */
+export interface HomeDiary {
+  lastSleep: Entry<'sleep'> | null;
+  lastFeed: Entry<'feed'> | null;
+  lastDiaper: Entry<'diaper'> | null;
+  /** Newest first. */
+  today: Entry[];
+}
+
+/** Read in one go, so that a new entry is drawn everywhere at once; none until it is read. */
+export function useHomeDiary(babyId: string, dayStart: number): HomeDiary | undefined {
+  return useLiveQuery(
+    async (db) => {
+      const today = new Date(dayStart);
+      const [lastSleep, lastFeed, lastDiaper, entries] = await Promise.all([
+        lastEntryOfKind(db, babyId, 'sleep'),
+        lastEntryOfKind(db, babyId, 'feed'),
+        lastEntryOfKind(db, babyId, 'diaper'),
+        listEntriesBetween(db, babyId, today, addDays(today, 1)),
+      ]);
+      return { lastSleep, lastFeed, lastDiaper, today: entries };
+    },
+    [babyId, dayStart],
+  );
+}

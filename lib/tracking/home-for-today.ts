@@ -1,0 +1,155 @@
+import type { Href } from 'expo-router';
+
+import type { Baby } from '@/data/baby';
+import { isSameDay, startOfDay } from '@/data/dates';
+import type { ActivityKind, DoctorData, Entry } from '@/data/entry';
+import { formatClock } from '@/data/format-time';
+import { scheduleTitle } from '@/data/schedule-title';
+import { TUMMY_GOAL_MINUTES, TUMMY_GOAL_MONTHS } from '@/data/timer-measures';
+import { brushingsOfDay, firstToothDate, NIGHT_REMINDER_HOUR } from '@/health/brushing';
+import {
+  type DoseReminder,
+  type DueVisit,
+  type HealthReminders,
+  MIN_HOURS_BETWEEN_DOSES,
+} from '@/health/health-reminders';
+import { isYoungInfant } from '@/health/young-infant';
+import { i18n, textOfCode, type Translate } from '@/i18n/i18n';
+import type { IconName } from '@/ui/kit/icons';
+
+/** More visits would hide what is for today. */
+const MOST_VISITS = 2;
+
+/** Something the parent should still do today. */
+export interface ForTodayItem {
+  key: string;
+  icon: IconName;
+  /** In whose colours it is drawn. */
+  kind: ActivityKind;
+  title: string;
+  detail: string;
+  /** It is late. */
+  alert?: boolean;
+  /** It stays on the list, but needn't be done any more. */
+  done?: boolean;
+  target: Href;
+}
+
+interface ForTodayInputs extends HealthReminders {
+  baby: Baby;
+  now: number;
+  /** The entries of today. */
+  today: readonly Entry[];
+  /** All health entries, and the firsts that are teeth. */
+  health: readonly Entry[];
+}
+
+export function forTodayItems(inputs: ForTodayInputs, t: Translate): ForTodayItem[] {
+  const { baby, now, doses, visits } = inputs;
+  return [
+    ...tummyTime(inputs, t),
+    ...appointments(inputs, t),
+    ...nightBrushing(inputs, t),
+    ...doses.map((dose) => doseItem(dose, isYoungInfant(baby.birthDate, now), now, t)),
+    ...visits.slice(0, MOST_VISITS).map((visit) => visitItem(visit, t)),
+  ];
+}
+
+function tummyTime({ baby, now, today }: ForTodayInputs, t: Translate): ForTodayItem[] {
+  const { birthDate } = baby;
+  const end = new Date(
+    birthDate.getFullYear(),
+    birthDate.getMonth() + TUMMY_GOAL_MONTHS,
+    birthDate.getDate(),
+  );
+  if (now >= end.getTime()) return [];
+  const minutes = today.map((entry) =>
+    entry.kind === 'routine' && entry.data.routine === 'tummyTime' ? (entry.data.minutes ?? 0) : 0,
+  );
+  const done = minutes.reduce((sum, value) => sum + value, 0);
+  return [
+    {
+      key: 'tummy',
+      icon: 'tummy',
+      kind: 'routine',
+      title: t('home.tummyRow'),
+      detail: t('home.tummyValue', { done, goal: TUMMY_GOAL_MINUTES }),
+      done: done >= TUMMY_GOAL_MINUTES,
+      target: '/entry/routine?routine=tummyTime',
+    },
+  ];
+}
+
+function appointments({ health, now }: ForTodayInputs, t: Translate): ForTodayItem[] {
+  return health.flatMap((entry) => {
+    if (entry.kind !== 'health' || entry.data.type !== 'doctor' || !entry.data.nextVisit) return [];
+    const at = new Date(entry.data.nextVisit);
+    if (!isSameDay(at, new Date(now))) return [];
+    const { specialty, place } = entry.data;
+    const detail = t('home.visitDetail', { time: formatClock(at) });
+    return {
+      key: `visit-${entry.id}`,
+      icon: specialty === 'dentist' ? 'tooth' : 'health',
+      kind: 'health',
+      title: t('home.visitRow', { what: specialtyText(entry.data, t) }),
+      detail: place ? `${detail} · ${place}` : detail,
+      target: { pathname: '/entry/health', params: { id: entry.id } },
+    };
+  });
+}
+
+function specialtyText({ specialty = 'pediatrician', specialtyName }: DoctorData, t: Translate): string {
+  return specialty === 'other' && specialtyName
+    ? specialtyName
+    : textOfCode(t, 'health.specialties', specialty);
+}
+
+function nightBrushing({ health, now, today }: ForTodayInputs, t: Translate): ForTodayItem[] {
+  const date = new Date(now);
+  if (date.getHours() < NIGHT_REMINDER_HOUR || !firstToothDate(health)) return [];
+  if (brushingsOfDay(today, startOfDay(date)).night) return [];
+  return [
+    {
+      key: 'brush-night',
+      icon: 'tooth',
+      kind: 'routine',
+      title: t('dental.nightRow'),
+      detail: t('dental.nightDetail'),
+      target: '/brushing',
+    },
+  ];
+}
+
+function doseItem(dose: DoseReminder, youngInfant: boolean, now: number, t: Translate): ForTodayItem {
+  const { medicine, label, lastAt, nextFrom } = dose;
+  const times = { last: formatClock(lastAt), next: formatClock(nextFrom) };
+  const form =
+    youngInfant && medicine in MIN_HOURS_BETWEEN_DOSES
+      ? 'checkups.doseYoungInfant'
+      : now >= nextFrom.getTime()
+        ? 'checkups.doseReadyShort'
+        : 'checkups.doseNextShort';
+  return {
+    key: `dose-${medicine}`,
+    icon: 'pill',
+    kind: 'pump',
+    title: label ?? textOfCode(t, 'health.medicines', medicine),
+    detail: t(form, times),
+    target: { pathname: '/entry/health', params: { type: 'medicine', medicine: label ?? medicine } },
+  };
+}
+
+const VISIT_ICONS = { checkup: 'health', dentist: 'tooth', vaccines: 'syringe' } as const;
+
+function visitItem(visit: DueVisit, t: Translate): ForTodayItem {
+  const date = visit.due.toLocaleDateString(i18n.language, { day: 'numeric', month: 'short' });
+  return {
+    key: visit.key,
+    icon: VISIT_ICONS[visit.kind],
+    kind: 'growth',
+    title: scheduleTitle(visit, t),
+    detail: t(`checkups.status.${visit.status}`, { date }),
+    alert: visit.status === 'overdue',
+    target: '/checkups',
+  };
+}

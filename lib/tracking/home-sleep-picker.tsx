@@ -1,0 +1,47 @@
+import { useState } from 'react';
+
+import type { Baby } from '@/data/baby';
+import type { Entry } from '@/data/entry';
+import { useTranslation } from '@/i18n/i18n';
+import { PickerSheet } from '@/ui/form/picker-sheet';
+
+/** When a sleep started or ended, asked at `at` with what was on the screen then. */
+export interface SleepQuestion {
+  at: Date;
+  lastSleep: Entry<'sleep'> | null;
+}
+
+interface HomeSleepPickerProps {
+  baby: Baby;
+  now: number;
+  /** None while nothing is asked. */
+  question: SleepQuestion | null;
+  onCancel: () => void;
+  /** `running` is the sleep that the answer ends; none for one that starts. */
+  onAnswer: (at: Date, running: Entry<'sleep'> | null) => void;
+}
+
+export function HomeSleepPicker({ baby, now, question, onCancel, onAnswer }: HomeSleepPickerProps) {
+  const { t } = useTranslation();
+  // The sheet keeps its texts while it slides out.
+  const [asked, setAsked] = useState(question);
+  if (question && question !== asked) setAsked(question);
+  if (!asked) return null;
+
+  const { at, lastSleep } = asked;
+  const running = lastSleep?.endedAt ? null : lastSleep;
+  return (
+    <PickerSheet
+      visible={question !== null}
+      mode="datetime"
+      title={t(running ? 'sleep.stop' : 'sleep.start')}
+      value={at}
+      minimumDate={baby.birthDate}
+      minimumTime={lastSleep?.endedAt ?? running?.startedAt}
+      maximumDate={new Date(now)}
+      confirmLabel={t('common.save')}
+      onCancel={onCancel}
+      onConfirm={(time) => onAnswer(time, running)}
+    />
+  );
+}

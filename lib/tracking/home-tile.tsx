@@ -1,0 +1,101 @@
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+
+import type { ActivityKind } from '@/data/entry';
+import { AppText } from '@/ui/kit/app-text';
+import { Breathing } from '@/ui/kit/breathing';
+import { Card } from '@/ui/kit/card';
+import { IconBubble } from '@/ui/kit/icon-bubble';
+import type { IconName } from '@/ui/kit/icons';
+import { TickingText } from '@/ui/kit/ticking-text';
+import { useTheme } from '@/ui/theme/theme-context';
+
+/** What a tile of the home says. */
+export interface TileTexts {
+  icon: IconName;
+  /** Something runs. */
+  active?: boolean;
+  label: string;
+  /** A function for what follows the seconds. */
+  value: string | ((now: number) => string);
+  caption: string;
+  more?: readonly string[];
+}
+
+interface HomeTileProps extends TileTexts {
+  kind: ActivityKind;
+  /** Without it the tile only shows. */
+  onPress?: () => void;
+  /** What can be done, below the texts. */
+  children?: ReactNode;
+}
+
+/** A large card in the colours of its kind, to be read from arm's length. */
+export function HomeTile({ kind, onPress, children, ...texts }: HomeTileProps) {
+  const { colors, radius, space } = useTheme();
+  const padding = { padding: space.lg, paddingBottom: children ? space.md : space.lg };
+  return (
+    <Card background={colors.activity[kind].base} style={{ borderRadius: radius.xl, padding: 0 }}>
+      <Pressable
+        role={onPress && 'button'}
+        disabled={!onPress}
+        onPress={onPress}
+        style={({ pressed }) => [styles.body, { gap: space.md }, padding, pressed && styles.pressed]}
+      >
+        <Texts kind={kind} {...texts} />
+      </Pressable>
+      {children && <View style={{ paddingHorizontal: space.lg, paddingBottom: space.lg }}>{children}</View>}
+    </Card>
+  );
+}
+
+function Texts({
+  kind,
+  icon,
+  active = false,
+  label,
+  value,
+  caption,
+  more = [],
+}: TileTexts & { kind: ActivityKind }) {
+  const palette = useTheme().colors.activity[kind];
+  const valueLook = {
+    variant: 'display',
+    color: palette.on,
+    numberOfLines: 1,
+    adjustsFontSizeToFit: true,
+    minimumFontScale: 0.6,
+  } as const;
+  return (
+    <>
+      <Breathing active={active}>
+        <IconBubble name={icon} palette={palette} size="lg" onColor />
+      </Breathing>
+      <View style={styles.texts}>
+        <AppText variant="label" color={palette.onMuted}>
+          {label}
+        </AppText>
+        {typeof value === 'string' ? (
+          <AppText {...valueLook}>{value}</AppText>
+        ) : (
+          <TickingText {...valueLook} textAt={value} style={styles.steady} />
+        )}
+        <AppText variant="caption" color={palette.onMuted} numberOfLines={2}>
+          {caption}
+        </AppText>
+        {more.map((line) => (
+          <AppText key={line} variant="caption" color={palette.onMuted}>
+            {line}
+          </AppText>
+        ))}
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  body: { flexDirection: 'row' },
+  pressed: { opacity: 0.7 },
+  texts: { flex: 1 },
+  steady: { fontVariant: ['tabular-nums'] },
+});
