@@ -50,8 +50,3 @@ export function withTime(date: Date, hours: number, minutes: number, minimum?: D
   const notLate = maximum && time > maximum ? maximum : time;
   return minimum && notLate < minimum ? minimum : notLate;
 }
-
-/** Month names as headings: some languages write them small within a date. */
-export function capitalized(text: string, language: string): string {
-  return text.slice(0, 1).toLocaleUpperCase(language) + text.slice(1);
-}

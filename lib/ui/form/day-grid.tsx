@@ -8,6 +8,7 @@ import { useTranslation } from '@/i18n/i18n';
 import { useTheme } from '../theme/theme-context';
 import { BoxedText } from './boxed-text';
 import { dayInRange, type Month, monthGrid } from './calendar';
+import { calendarText } from './calendar-text';
 
 interface DayGridProps {
   month: Month;
@@ -27,13 +28,6 @@ export function DayGrid({ month, selected, minimumDate, maximumDate, onPick }: D
   const { space } = useTheme();
   const [today] = useState(() => new Date());
 
-  // One for all days: a formatter is slow to make and quick to use.
-  const fullDate = new Intl.DateTimeFormat(language, {
-    weekday: 'long',
-    day: 'numeric',
-    month: 'long',
-    year: 'numeric',
-  });
   return (
     <View style={{ gap: space.xs }}>
       <WeekdayNames />
@@ -44,7 +38,7 @@ export function DayGrid({ month, selected, minimumDate, maximumDate, onPick }: D
               <Day
                 key={column}
                 day={day}
-                label={fullDate.format(day)}
+                label={calendarText(day, 'fullDate', language)}
                 selected={isSameDay(day, selected)}
                 today={isSameDay(day, today)}
                 disabled={!dayInRange(day, minimumDate, maximumDate)}
@@ -63,13 +57,12 @@ export function DayGrid({ month, selected, minimumDate, maximumDate, onPick }: D
 /** For the eyes only: to screen readers every day says its weekday. */
 function WeekdayNames() {
   const { language } = useTranslation();
-  const name = new Intl.DateTimeFormat(language, { weekday: 'narrow' });
   return (
     <View aria-hidden style={styles.row}>
       {MONDAY_TO_SUNDAY.map((day) => (
         <View key={day.getDate()} style={styles.cell}>
           <BoxedText height={DAY_SIZE} variant="caption" muted>
-            {name.format(day).replace('.', '').toLocaleUpperCase(language)}
+            {calendarText(day, 'weekday', language).replace('.', '').toLocaleUpperCase(language)}
           </BoxedText>
         </View>
       ))}

@@ -6,7 +6,8 @@ import { useTranslation } from '@/i18n/i18n';
 import { AppText } from '../kit/app-text';
 import { Icon } from '../kit/icon';
 import { useTheme } from '../theme/theme-context';
-import { addMonths, capitalized, monthInRange, yearInRange } from './calendar';
+import { addMonths, monthInRange, yearInRange } from './calendar';
+import { asHeading, calendarText } from './calendar-text';
 import { DAY_SIZE, DayGrid } from './day-grid';
 import { MonthChooser } from './month-chooser';
 
@@ -27,7 +28,7 @@ export function MonthCalendar({ selected, minimumDate, maximumDate, onPick }: Mo
   const [{ year, month }, setShown] = useState({ year: selected.getFullYear(), month: selected.getMonth() });
   const [choosing, setChoosing] = useState(false);
 
-  const monthName = new Date(year, month, 1).toLocaleDateString(language, { month: 'long' });
+  const monthName = asHeading(calendarText(new Date(year, month, 1), 'month', language), language);
 
   function step(by: 1 | -1) {
     const target = choosing ? { year: year + by, month } : addMonths(year, month, by);
@@ -57,8 +58,14 @@ export function MonthCalendar({ selected, minimumDate, maximumDate, onPick }: Mo
             (pressed || choosing) && { backgroundColor: colors.surface },
           ]}
         >
-          <AppText variant="bodyBold" numberOfLines={1} style={styles.name}>
-            {choosing ? year : `${capitalized(monthName, language)} ${year}`}
+          <AppText
+            variant="bodyBold"
+            numberOfLines={1}
+            adjustsFontSizeToFit
+            minimumFontScale={0.7}
+            style={styles.name}
+          >
+            {choosing ? year : `${monthName} ${year}`}
           </AppText>
           <Icon name={choosing ? 'chevronUp' : 'chevronDown'} size="sm" color={colors.textMuted} />
         </Pressable>

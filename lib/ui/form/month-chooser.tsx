@@ -4,7 +4,8 @@ import { useTranslation } from '@/i18n/i18n';
 
 import { useTheme } from '../theme/theme-context';
 import { BoxedText } from './boxed-text';
-import { capitalized, type Month, monthInRange } from './calendar';
+import { type Month, monthInRange } from './calendar';
+import { asHeading, calendarText } from './calendar-text';
 
 interface MonthChooserProps {
   shown: Month;
@@ -18,7 +19,6 @@ const MONTHS = Array.from({ length: 12 }, (_, month) => month);
 export function MonthChooser({ shown, minimumDate, maximumDate, onChoose }: MonthChooserProps) {
   const { language } = useTranslation();
   const { colors, minTouch, radius, space } = useTheme();
-  const name = new Intl.DateTimeFormat(language, { month: 'short' });
 
   return (
     <View style={[styles.months, { rowGap: space.sm, paddingTop: space.sm }]}>
@@ -45,7 +45,7 @@ export function MonthChooser({ shown, minimumDate, maximumDate, onChoose }: Mont
                 variant="bodyBold"
                 color={selected ? colors.onPrimary : colors.text}
               >
-                {capitalized(name.format(new Date(shown.year, month, 1)).replace('.', ''), language)}
+                {asHeading(calendarText(new Date(shown.year, month, 1), 'shortMonth', language), language)}
               </BoxedText>
             </Pressable>
           </View>

@@ -10,6 +10,7 @@ import { ChunkyButton } from '../kit/chunky-button';
 import { useTheme } from '../theme/theme-context';
 import { BottomSheet } from './bottom-sheet';
 import { withTime } from './calendar';
+import { calendarText } from './calendar-text';
 import { MonthCalendar } from './month-calendar';
 import { TimeWheels, type TimeWheelsHandle } from './time-wheels';
 import { twoDigits } from './wheel-rows';
@@ -44,25 +45,18 @@ export function PickerSheet({ visible, ...picker }: PickerProps & { visible: boo
   );
 }
 
-function PickerBody({
-  mode,
-  title,
-  value,
-  minimumDate,
-  minimumTime = minimumDate && startOfDay(minimumDate),
-  maximumDate,
-  onConfirm,
-  onCancel,
-  confirmLabel,
-}: PickerProps) {
+function PickerBody({ onConfirm, onCancel, ...opened }: PickerProps) {
   const { t, language } = useTranslation();
   const { space } = useTheme();
   const window = useWindowDimensions();
   const insets = useSafeAreaInsets();
+  // As it was opened: a caller that closes it lets go of the limits while they are still seen sliding out.
+  const [{ mode, title, value, minimumDate, minimumTime, maximumDate, confirmLabel }] = useState(opened);
   const [selection, setSelection] = useState(value);
   const scroller = useRef<ScrollViewInstance>(null);
   const wheels = useRef<TimeWheelsHandle>(null);
 
+  const earliest = minimumTime ?? (minimumDate && startOfDay(minimumDate));
   const roomy = mode === 'date' || window.height - insets.top - insets.bottom >= ROOMY_HEIGHT;
 
   /** Where not everything fits, the wheels are seen first, also above the keyboard. */
@@ -72,23 +66,22 @@ function PickerBody({
 
   function pickDay(day: Date) {
     setSelection((current) =>
-      mode === 'date'
-        ? day
-        : withTime(day, current.getHours(), current.getMinutes(), minimumTime, maximumDate),
+      mode === 'date' ? day : withTime(day, current.getHours(), current.getMinutes(), earliest, maximumDate),
     );
   }
 
   function pickTime(hours: number, minutes: number) {
-    setSelection((current) => withTime(current, hours, minutes, minimumTime, maximumDate));
+    setSelection((current) => withTime(current, hours, minutes, earliest, maximumDate));
   }
 
   /** A wheel that still turns has not told its value yet, and yet what is seen is what is meant. */
   function confirm() {
     const [hours, minutes] = wheels.current?.shownTime() ?? [selection.getHours(), selection.getMinutes()];
     const touched = hours !== selection.getHours() || minutes !== selection.getMinutes();
-    onConfirm(touched ? withTime(selection, hours, minutes, minimumTime, maximumDate) : selection);
+    onConfirm(touched ? withTime(selection, hours, minutes, earliest, maximumDate) : selection);
   }
 
+  const clock = `${twoDigits(selection.getHours())}:${twoDigits(selection.getMinutes())}`;
   return (
     <>
       <ScrollView
@@ -102,12 +95,14 @@ function PickerBody({
             {title}
           </AppText>
           <AppText variant="title" aria-live="polite">
-            {mode === 'date' ? dateText(selection, language) : timeText(selection, language)}
+            {mode === 'date'
+              ? calendarText(selection, 'date', language)
+              : `${calendarText(selection, 'shortDate', language)} · ${clock}`}
           </AppText>
         </View>
         <MonthCalendar
           selected={selection}
-          minimumDate={minimumTime}
+          minimumDate={earliest}
           maximumDate={maximumDate}
           onPick={pickDay}
         />
@@ -131,15 +126,6 @@ function PickerBody({
       </View>
     </>
   );
-}
-
-function dateText(date: Date, language: string): string {
-  return date.toLocaleDateString(language, { day: 'numeric', month: 'long', year: 'numeric' });
-}
-
-function timeText(date: Date, language: string): string {
-  const day = date.toLocaleDateString(language, { weekday: 'short', day: 'numeric', month: 'short' });
-  return `${day} · ${twoDigits(date.getHours())}:${twoDigits(date.getMinutes())}`;
 }
 
 const styles = StyleSheet.create({

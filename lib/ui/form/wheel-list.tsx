@@ -48,6 +48,7 @@ export function WheelList({ ref, count, startOffset, offset, onScroll, onRest, o
     <Animated.ScrollView
       ref={list}
       nestedScrollEnabled
+      importantForAccessibility="no-hide-descendants"
       showsVerticalScrollIndicator={false}
       snapToInterval={ROW_HEIGHT}
       decelerationRate="fast"

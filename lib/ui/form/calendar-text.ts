@@ -1,0 +1,23 @@
+const FORMS = {
+  weekday: { weekday: 'narrow' },
+  month: { month: 'long' },
+  shortMonth: { month: 'short' },
+  date: { day: 'numeric', month: 'long', year: 'numeric' },
+  shortDate: { weekday: 'short', day: 'numeric', month: 'short' },
+  fullDate: { weekday: 'long', day: 'numeric', month: 'long', year: 'numeric' },
+} as const satisfies Record<string, Intl.DateTimeFormatOptions>;
+
+/** Kept for the whole run: a formatter is slow to make and quick to use, and a calendar needs dozens of texts. */
+const formatters = new Map<string, Intl.DateTimeFormat>();
+
+export function calendarText(date: Date, form: keyof typeof FORMS, language: string): string {
+  const key = `${language} ${form}`;
+  const formatter = formatters.get(key) ?? new Intl.DateTimeFormat(language, FORMS[form]);
+  formatters.set(key, formatter);
+  return formatter.format(date);
+}
+
+/** For names that stand alone: some languages write them small, or shorten them with a point. */
+export function asHeading(name: string, language: string): string {
+  return name.slice(0, 1).toLocaleUpperCase(language) + name.slice(1).replace('.', '');
+}
