@@ -30,7 +30,7 @@ export type BabyDetails = Pick<Baby, 'id' | 'name' | 'sex' | 'birthDate'> & {
 export async function listBabies(db: Database): Promise<Baby[]> {
   const rows = await db.all<BabyRow>(
     `SELECT id, name, sex, birth_date, gestation_weeks, family_id, medical, pregnancy
-     FROM babies WHERE deleted_at IS NULL ORDER BY created_at`,
+     FROM babies WHERE deleted_at IS NULL ORDER BY created_at, rowid`,
   );
   return rows.map(toBaby);
 }

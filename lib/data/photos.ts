@@ -46,7 +46,7 @@ interface AlbumRow extends PhotoRow {
 export async function listPhotos(db: Database, entryId: string): Promise<Photo[]> {
   const rows = await db.all<PhotoRow>(
     `SELECT id, entry_id, local_name, remote_path, width, height
-     FROM photos WHERE entry_id = ? AND deleted_at IS NULL ORDER BY created_at`,
+     FROM photos WHERE entry_id = ? AND deleted_at IS NULL ORDER BY created_at, rowid`,
     entryId,
   );
   return rows.map(toPhoto);
@@ -59,7 +59,7 @@ export async function listBabyPhotos(db: Database, babyId: string): Promise<Albu
     `SELECT p.id, p.entry_id, p.local_name, p.remote_path, p.width, p.height, e.started_at, e.kind
      FROM photos p CROSS JOIN entries e ON e.id = p.entry_id
      WHERE e.baby_id = ? AND e.deleted_at IS NULL AND p.deleted_at IS NULL AND p.local_name IS NOT NULL
-     ORDER BY e.started_at DESC, p.created_at`,
+     ORDER BY e.started_at DESC, p.created_at, p.rowid`,
     babyId,
   );
   return rows.map((row) => ({
@@ -78,7 +78,7 @@ export async function listMonthlyPhotos(db: Database, babyId: string, month: num
      WHERE e.baby_id = ? AND e.kind = 'firsts' AND e.deleted_at IS NULL AND p.deleted_at IS NULL
        AND p.local_name IS NOT NULL
        AND CASE WHEN json_valid(e.data) THEN json_extract(e.data, '$.month') END = ?
-     ORDER BY p.created_at DESC`,
+     ORDER BY p.created_at DESC, p.rowid DESC`,
     babyId,
     month,
   );
