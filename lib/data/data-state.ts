@@ -34,7 +34,7 @@ export interface DataState {
   revisions: RevisionStore;
   getSnapshot(): Snapshot;
   subscribe(listener: () => void): () => void;
-  /** Reads what was stored; gives the way to stop. */
+  /** Reads what was stored, and finishes the wipe that an earlier run left. */
   start(): Promise<void>;
   write<Result>(fn: (tx: Database) => Promise<Result>): Promise<Result>;
   refresh(): void;

@@ -49,12 +49,14 @@ export function useLiveQuery<Value>(
       // One run at a time: of all that became due meanwhile, only the last is still wanted.
       await running.current;
       if (cancelled) return;
-      const result = ask();
-      running.current = result.catch(() => undefined);
       try {
+        const result = ask();
+        running.current = result.catch(() => undefined);
         const value = await result;
         if (cancelled) return;
-        setHeld((before) => (before?.key === key && sameValue(before.value, value) ? before : { key, value }));
+        setHeld((before) =>
+          before?.key === key && sameValue(before.value, value) ? before : { key, value },
+        );
       } catch (error) {
         console.warn('useLiveQuery', error);
         if (!cancelled && retries > 0) retry = setTimeout(() => void run(retries - 1), RETRY_DELAY);
