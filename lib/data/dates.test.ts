@@ -19,3 +19,15 @@ test.each(['Europe/Madrid', 'America/Santiago', 'America/Havana', 'Africa/Cairo'
     }
   },
 );
+
+test.each([
+  { birth: [2025, 3, 15], at: [2025, 4, 14], months: 0, days: 30 },
+  { birth: [2025, 3, 15], at: [2025, 4, 15], months: 1, days: 0 },
+  { birth: [2025, 1, 31], at: [2025, 3, 1], months: 1, days: 0 },
+  { birth: [2025, 1, 31], at: [2025, 3, 4], months: 1, days: 1 },
+  { birth: [2024, 3, 10], at: [2026, 3, 10], months: 24, days: 0 },
+  { birth: [2025, 3, 15], at: [2025, 3, 1], months: 0, days: 0 },
+])('a child of $birth is $months months and $days days old on $at', ({ birth, at, months, days }) => {
+  const date = ([year = 0, month = 0, day]: number[]) => new Date(year, month - 1, day, 18);
+  expect(ageParts(date(birth), date(at))).toEqual({ months, days });
+});

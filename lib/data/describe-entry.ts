@@ -12,7 +12,7 @@ export interface Formatters {
   formatLength(mm: number): string;
 }
 
-type Part = string | false | null | undefined;
+type Part = string | 0 | false | null | undefined;
 
 const joined = (...parts: Part[]) => parts.filter(Boolean).join(' · ');
 const list = (items: readonly string[]) => items.join(', ');

@@ -26,7 +26,7 @@ export type Trimester = 1 | 2 | 3;
 
 /** Days of a pregnancy are calendar days, held at noon so that no change of the clocks moves them. */
 export function parseDay(text: string): Date {
-  const [year = NaN, month = 1, day = 1] = text.split('-').map(Number);
+  const [year = NaN, month = 1, day = 1] = text.split('-').map((part) => Number.parseInt(part, 10));
   return new Date(year, month - 1, day, 12);
 }
 

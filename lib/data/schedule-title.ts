@@ -24,7 +24,9 @@ export function scheduleTitle(item: ScheduleItemTitle, t: Translate): string {
   if (item.kind === 'vaccines') {
     return item.months === 0 ? t('checkups.vaccinesAtBirth') : t('checkups.vaccinesTitle', { age });
   }
-  return item.months === DENTAL_FIRST_MONTHS ? t('checkups.dentistFirst') : t('checkups.dentistTitle', { age });
+  return item.months === DENTAL_FIRST_MONTHS
+    ? t('checkups.dentistFirst')
+    : t('checkups.dentistTitle', { age });
 }
 
 export function checkupAge(months: number, t: Translate): string {

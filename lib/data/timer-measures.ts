@@ -1,4 +1,7 @@
-import type { BreastFeedData, Entry, PumpData } from './entry';
+import type { ActivityKind, BreastFeedData, Entry, PumpData } from './entry';
+
+/** Kinds whose entries can be running timers. */
+export const TIMED_KINDS: readonly ActivityKind[] = ['sleep', 'feed', 'pump'];
 
 export const TUMMY_GOAL_MINUTES = 30;
 /** Until this age in calendar months the goal is shown. */
@@ -6,9 +9,8 @@ export const TUMMY_GOAL_MONTHS = 7;
 
 /** Whether the entry is a timer that still counts. Contractions have rules of their own. */
 export function isRunning(entry: Entry): boolean {
-  if (entry.endedAt) return false;
-  if (entry.kind === 'feed') return entry.data.method === 'breast';
-  return entry.kind === 'sleep' || entry.kind === 'pump';
+  if (entry.endedAt || !TIMED_KINDS.includes(entry.kind)) return false;
+  return entry.kind !== 'feed' || entry.data.method === 'breast';
 }
 
 /** Whole seconds on each side, the run being timed now included. */

@@ -92,8 +92,7 @@ export interface PickedAsset {
 export function validatePhotos<Asset extends PickedAsset>(assets: readonly Asset[]) {
   const images = assets.filter(isImage);
   const ok = images.filter((asset) => (asset.fileSize ?? 0) <= MAX_PHOTO_BYTES);
-  const rejected =
-    images.length < assets.length ? 'notImage' : ok.length < images.length ? 'tooBig' : null;
+  const rejected = images.length < assets.length ? 'notImage' : ok.length < images.length ? 'tooBig' : null;
   return { ok, rejected } as const;
 }
 
