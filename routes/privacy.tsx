@@ -1,0 +1,5 @@
+import { LegalScreen } from '@/shell/legal-screen';
+
+export default function PrivacyScreen() {
+  return <LegalScreen text="privacy" />;
+}

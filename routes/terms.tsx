@@ -1,0 +1,5 @@
+import { LegalScreen } from '@/shell/legal-screen';
+
+export default function TermsScreen() {
+  return <LegalScreen text="terms" />;
+}
