@@ -2,16 +2,12 @@ import { getLocales } from 'expo-localization';
 import { createInstance } from 'i18next';
 import { initReactI18next, useTranslation as useI18next } from 'react-i18next';
 
-import { readPreference, writePreference } from '@/data/preferences';
+import { readAtStart, writePreference } from '@/data/preferences';
 
-import { ca } from './ca/table';
-import { en } from './en/table';
-import { es } from './es/table';
 import type { Section, SectionListKey, TextKey, TextListKey } from './keys';
+import { loadTable, TABLES_AT_HAND } from './tables';
+import { type Language, LANGUAGES } from './tables-types';
 
-export const LANGUAGES = { es, en, ca };
-
-export type Language = keyof typeof LANGUAGES;
 export type LanguageChoice = Language | 'system';
 
 /** `count` chooses the plural form and `context` a variant; everything else fills the text's placeholders. */
@@ -24,16 +20,16 @@ export interface TextValues {
 export type Translate = (key: TextKey, values?: TextValues) => string;
 
 const DEFAULT_LANGUAGE = 'es';
+/** i18next's name for a table that stands alone. */
+const TABLE = 'translation';
 
 /** Shared by the screens and the background task. */
 export const i18n = createInstance();
 
 void i18n.use(initReactI18next).init({
-  resources: {
-    es: { translation: es },
-    en: { translation: en },
-    ca: { translation: ca },
-  },
+  resources: Object.fromEntries(
+    Object.entries(TABLES_AT_HAND).map(([language, table]) => [language, { [TABLE]: table }]),
+  ),
   lng: systemLanguage(),
   fallbackLng: DEFAULT_LANGUAGE,
   initAsync: false,
@@ -83,7 +79,7 @@ function listUnder<Item>(key: string, values?: TextValues): Item[] {
 
 /** Applies the stored choice and gives it. */
 export async function restoreLanguage(): Promise<LanguageChoice> {
-  const choice = await readPreference<LanguageChoice>('language', 'system');
+  const choice = await readAtStart<LanguageChoice>('language', 'system');
   await apply(choice);
   return choice;
 }
@@ -94,7 +90,11 @@ export async function setLanguage(choice: LanguageChoice): Promise<void> {
 }
 
 async function apply(choice: LanguageChoice): Promise<void> {
-  await i18n.changeLanguage(choice === 'system' ? systemLanguage() : choice);
+  const language = isLanguage(choice) ? choice : systemLanguage();
+  if (!i18n.hasResourceBundle(language, TABLE)) {
+    i18n.addResourceBundle(language, TABLE, await loadTable(language));
+  }
+  await i18n.changeLanguage(language);
 }
 
 function systemLanguage(): Language {
@@ -103,7 +103,7 @@ function systemLanguage(): Language {
 }
 
 function isLanguage(code: string): code is Language {
-  return Object.hasOwn(LANGUAGES, code);
+  return LANGUAGES.some((language) => language === code);
 }
 
 function hasText(key: string): key is TextKey {

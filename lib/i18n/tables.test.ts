@@ -7,7 +7,8 @@ import {
   SLEEP_WOKE_UP,
 } from '@/data/entry';
 
-import { LANGUAGES, t, translatorFor } from './i18n';
+import { t, translatorFor } from './i18n';
+import { TABLES_AT_HAND } from './tables';
 
 type Leaf = string | readonly unknown[];
 
@@ -26,9 +27,9 @@ const found = (value: Leaf, pattern: RegExp) => (JSON.stringify(value).match(pat
 const placeholders = (value: Leaf) => [...new Set(found(value, /{{\w+}}/g))];
 const sourceTags = (value: Leaf) => found(value, /<\/?\w+>/g);
 
-const spanish = new Map(leaves(LANGUAGES.es));
-const english = new Map(leaves(LANGUAGES.en));
-const catalan = new Map(leaves(LANGUAGES.ca));
+const spanish = new Map(leaves(TABLES_AT_HAND.es));
+const english = new Map(leaves(TABLES_AT_HAND.en));
+const catalan = new Map(leaves(TABLES_AT_HAND.ca));
 
 describe.each([
   ['English', english],
