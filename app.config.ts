@@ -1,5 +1,8 @@
 import type { ExpoConfig } from 'expo/config';
 
+/** What the splash and the launcher icon show their pictures on. */
+const SKY = '#6B5BA0';
+
 const config: ExpoConfig = {
   name: 'Zelto Baby',
   slug: 'zelto-baby',
@@ -8,10 +11,18 @@ const config: ExpoConfig = {
   platforms: ['android', 'web'],
   orientation: 'portrait',
   userInterfaceStyle: 'automatic',
-  android: { package: 'app.zelto.baby' },
-  web: { bundler: 'metro', output: 'single' },
-  plugins: [['expo-router', { root: 'routes' }], 'expo-sqlite'],
-  experiments: { typedRoutes: true, reactCompiler: true },
+  icon: './assets/app-icons/day.png',
+  android: {
+    package: 'app.zelto.baby',
+    adaptiveIcon: { foregroundImage: './assets/app-icons/day-foreground.png', backgroundColor: SKY },
+  },
+  web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png' },
+  plugins: [
+    ['expo-router', { root: 'routes', sitemap: false }],
+    ['expo-splash-screen', { image: './assets/splash-icon.png', imageWidth: 288, backgroundColor: SKY }],
+    'expo-sqlite',
+  ],
+  experiments: { typedRoutes: true, reactCompiler: true, chunking: { mode: 'granular' } },
 };
 
 export default config;

@@ -1,8 +1,18 @@
+const { join } = require('node:path');
+
 const { getDefaultConfig } = require('expo/metro-config');
+
+/** Gestures can do without these; they would be the largest part of the app. */
+const LEFT_OUT = ['react-native-reanimated', 'react-native-worklets'];
 
 const config = getDefaultConfig(__dirname);
 
 // SQLite in the browser is a WebAssembly module.
 config.resolver.assetExts.push('wasm');
+
+config.resolver.resolveRequest = (context, name, platform) =>
+  LEFT_OUT.includes(name)
+    ? { type: 'sourceFile', filePath: join(__dirname, 'tools/absent-module.js') }
+    : context.resolveRequest(context, name, platform);
 
 module.exports = config;
