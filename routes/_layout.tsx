@@ -1,11 +1,84 @@
 import { Stack } from 'expo-router';
+import * as SplashScreen from 'expo-splash-screen';
+import { StatusBar } from 'expo-status-bar';
+import { useEffect, useState } from 'react';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
 
 import { DataProvider } from '@/data/data-context';
+import { setWindowColor } from '@/platform/window-color';
+import { AnimatedSplash } from '@/shell/animated-splash';
+import { BornOnlyGuard } from '@/shell/born-only-guard';
+import { presentationOf } from '@/shell/screen-presentations';
+import { SettingsProvider } from '@/shell/settings';
+import { useReadyToStart } from '@/shell/use-ready-to-start';
+import { SyncProvider } from '@/sync/sync-context';
+import { ReadOnlyNotice } from '@/ui/frame/read-only-notice';
+import { ToastProvider } from '@/ui/frame/toast-context';
+import { ThemeProvider, useTheme } from '@/ui/theme/theme-context';
+
+/** What is opened from outside the app has the tabs behind it. */
+export const unstable_settings = { anchor: '(tabs)' };
+
+const NATIVE_SPLASH_AT_MOST = 1500;
+/** The screens get this long to draw themselves before they take touches. */
+const SETTLING = 120;
+
+void SplashScreen.preventAutoHideAsync();
 
 export default function RootLayout() {
+  const started = useReadyToStart();
+  const [ready, setReady] = useState(false);
+
+  useEffect(() => {
+    const timer = setTimeout(SplashScreen.hide, NATIVE_SPLASH_AT_MOST);
+    return () => clearTimeout(timer);
+  }, []);
+
+  useEffect(() => {
+    if (!started) return;
+    const timer = setTimeout(() => setReady(true), SETTLING);
+    return () => clearTimeout(timer);
+  }, [started]);
+
   return (
-    <DataProvider>
-      <Stack screenOptions={{ headerShown: false }} />
-    </DataProvider>
+    <AnimatedSplash ready={ready} onShown={SplashScreen.hide}>
+      {started && (
+        <SafeAreaProvider>
+          <ThemeProvider>
+            <SettingsProvider>
+              <DataProvider>
+                <SyncProvider>
+                  <ThemedStack />
+                </SyncProvider>
+              </DataProvider>
+            </SettingsProvider>
+          </ThemeProvider>
+        </SafeAreaProvider>
+      )}
+    </AnimatedSplash>
+  );
+}
+
+/** The screens, and beside them what works for as long as the app is open. */
+function ThemedStack() {
+  const { colors, scheme } = useTheme();
+  useEffect(() => setWindowColor(colors.surfaceMuted), [colors.surfaceMuted]);
+
+  return (
+    <ToastProvider>
+      {/* What runs timers, reminders, the widget, test builds and appointments stands here, in this order. */}
+      <ReadOnlyNotice />
+      <BornOnlyGuard />
+      <StatusBar style={scheme === 'dark' ? 'light' : 'dark'} />
+      <Stack
+        screenOptions={({ route }) => ({
+          headerShown: false,
+          contentStyle: { backgroundColor: colors.background },
+          animation: 'fade_from_bottom',
+          animationDuration: 250,
+          ...presentationOf(route.name),
+        })}
+      />
+    </ToastProvider>
   );
 }

@@ -1,0 +1,98 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { Animated, type ImageSourcePropType, StyleSheet, View } from 'react-native';
+
+import { readPreference } from '@/data/preferences';
+import { NATIVE_DRIVER } from '@/platform/native-driver';
+import { cubicOut, sinInOut } from '@/ui/kit/easings';
+import { useAnimatedValue } from '@/ui/kit/use-animated-value';
+import { usePulse } from '@/ui/kit/use-pulse';
+import { useReducedMotion } from '@/ui/kit/use-reduced-motion';
+import { DEFAULT_NIGHT_HOURS, isNight } from '@/ui/theme/night';
+import dayImage from '@assets/app-icons/day-foreground.png';
+import nightImage from '@assets/splash-icon.png';
+
+/** The phone's own splash has the same colour and picture size, and so has the page in a browser. */
+const SKY = '#6B5BA0';
+const IMAGE_SIZE = 288;
+const FADE_DELAY = 650;
+const FADE = { toValue: 1, duration: 380, easing: cubicOut, useNativeDriver: NATIVE_DRIVER };
+const APPEAR = { toValue: 1, duration: 420, easing: cubicOut, useNativeDriver: NATIVE_DRIVER };
+const HALF_BREATH = 900;
+
+interface AnimatedSplashProps {
+  children?: ReactNode;
+  /** What is inside can be used: lets touches through, and soon fades away for good. */
+  ready: boolean;
+  /** It is on the screen. */
+  onShown: () => void;
+}
+
+/** Covers the app while it starts. */
+export function AnimatedSplash({ children, ready, onShown }: AnimatedSplashProps) {
+  const reduced = useReducedMotion();
+  const image = useHourImage();
+  const breath = usePulse(!reduced, HALF_BREATH, sinInOut);
+  const appeared = useAnimatedValue(0);
+  const exit = useAnimatedValue(0);
+  const [gone, setGone] = useState(false);
+
+  useEffect(() => {
+    if (!ready) return;
+    const fade = Animated.timing(exit, { ...FADE, delay: reduced ? 0 : FADE_DELAY });
+    fade.start(({ finished }) => {
+      if (finished) setGone(true);
+    });
+    return () => fade.stop();
+  }, [exit, ready, reduced]);
+
+  const rise = breath.interpolate({ inputRange: [0, 1], outputRange: [0, -10] });
+  const scale = Animated.multiply(
+    appeared.interpolate({ inputRange: [0, 1], outputRange: [0.9, 1] }),
+    exit.interpolate({ inputRange: [0, 1], outputRange: [1, 1.12] }),
+  );
+  return (
+    <View style={styles.fill}>
+      {children}
+      {!gone && (
+        <Animated.View
+          onLayout={onShown}
+          style={[
+            styles.overlay,
+            { opacity: Animated.subtract(1, exit), pointerEvents: ready ? 'none' : 'auto' },
+          ]}
+        >
+          {image && (
+            <Animated.Image
+              source={image}
+              fadeDuration={0}
+              onLoad={() => Animated.timing(appeared, APPEAR).start()}
+              style={[styles.image, { opacity: appeared, transform: [{ translateY: rise }, { scale }] }]}
+            />
+          )}
+        </Animated.View>
+      )}
+    </View>
+  );
+}
+
+/** A cloud by day, the moon by night; none until the user's night hours are known. */
+function useHourImage(): ImageSourcePropType | null {
+  const [image, setImage] = useState<ImageSourcePropType | null>(null);
+  useEffect(() => {
+    void readPreference('theme.nightHours', DEFAULT_NIGHT_HOURS).then((hours) =>
+      setImage(isNight(new Date(), hours) ? nightImage : dayImage),
+    );
+  }, []);
+  return image;
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  overlay: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: SKY,
+  },
+  image: { width: IMAGE_SIZE, height: IMAGE_SIZE },
+});

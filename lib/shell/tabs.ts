@@ -1,0 +1,30 @@
+import type { ActivityKind } from '@/data/entry';
+import type { TextKey } from '@/i18n/keys';
+import type { IconName } from '@/ui/kit/icons';
+
+/** Named after the tab's file among the routes. */
+export type TabName = 'index' | 'history' | 'food' | 'child' | 'account';
+
+export interface Tab {
+  name: TabName;
+  icon: IconName;
+  title: TextKey;
+  /** Whose colours it takes when it is selected. */
+  kind: ActivityKind;
+}
+
+const OF_BABY: readonly Tab[] = [
+  { name: 'index', icon: 'home', title: 'tabs.home', kind: 'sleep' },
+  { name: 'history', icon: 'history', title: 'tabs.history', kind: 'health' },
+  { name: 'food', icon: 'food', title: 'food.tab', kind: 'feed' },
+  { name: 'child', icon: 'baby', title: 'baby.tab', kind: 'firsts' },
+  { name: 'account', icon: 'settings', title: 'tabs.settings', kind: 'diaper' },
+];
+
+const OF_PREGNANCY: readonly Tab[] = OF_BABY.filter(({ name }) => name !== 'food').map((tab) =>
+  tab.name === 'child' ? { ...tab, icon: 'pregnancy', title: 'pregnancy.hub.tab' } : tab,
+);
+
+export function tabsOf(expecting: boolean): readonly Tab[] {
+  return expecting ? OF_PREGNANCY : OF_BABY;
+}
