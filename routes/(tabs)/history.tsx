@@ -1,0 +1,5 @@
+import { ComingTab } from '@/shell/coming-screen';
+
+export default function HistoryScreen() {
+  return <ComingTab title="tabs.history" />;
+}

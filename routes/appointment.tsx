@@ -1,0 +1,5 @@
+import { ComingScreen } from '@/shell/coming-screen';
+
+export default function AppointmentScreen() {
+  return <ComingScreen title="appointment.title" />;
+}

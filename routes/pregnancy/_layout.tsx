@@ -1,0 +1,5 @@
+import { ScreenGroup } from '@/shell/screen-group';
+
+export default function PregnancyLayout() {
+  return <ScreenGroup />;
+}

@@ -1,0 +1,5 @@
+import { ComingScreen } from '@/shell/coming-screen';
+
+export default function BornScreen() {
+  return <ComingScreen title="pregnancy.born.title" />;
+}
