@@ -1,0 +1,176 @@
+/**
+ * Times what grows with the diary, on one of three years, beside the bare SQL that fetches or stores the same
+ * rows: `npm run bench`. The goal is a ratio of at most 1.5.
+ */
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { DatabaseSync } from 'node:sqlite';
+
+import { createBaby } from '@/data/babies';
+import { addDays } from '@/data/dates';
+import { importEntries, listEntriesBetween, listEntriesOfKinds } from '@/data/entries';
+import { addPhoto, listBabyPhotos } from '@/data/photos';
+import { migrate } from '@/data/schema';
+import { timestamp } from '@/data/stored-values';
+import { queuedDatabase } from '@/platform/queued-database';
+import { nodeConnection } from '@tests/node-database';
+
+import { sampleDiary } from './sample-diary';
+
+const BIRTH = new Date(2023, 0, 15);
+const THREE_YEARS = 1096;
+const READS = 300;
+const IMPORTS = 9;
+const OPENINGS = 100;
+
+const SELECT_ENTRIES = `SELECT id, baby_id, kind, started_at, ended_at, data, note, created_by, updated_by, updated_at
+  FROM entries WHERE baby_id = ? AND deleted_at IS NULL`;
+const SELECT_WINDOW = `${SELECT_ENTRIES} AND started_at >= ? AND started_at < ? AND (started_at >= ? OR ended_at > ?)
+  ORDER BY started_at DESC`;
+const SELECT_HEALTH = `${SELECT_ENTRIES} AND kind = 'health' ORDER BY started_at DESC`;
+const SELECT_PHOTOS = `SELECT p.id, p.entry_id, p.local_name, p.remote_path, p.width, p.height, e.started_at, e.kind
+  FROM photos p CROSS JOIN entries e ON e.id = p.entry_id
+  WHERE e.baby_id = ? AND e.deleted_at IS NULL AND p.deleted_at IS NULL AND p.local_name IS NOT NULL
+  ORDER BY e.started_at DESC, p.created_at`;
+const INSERT_ENTRY = `INSERT INTO entries (baby_id, id, kind, started_at, ended_at, data, note, created_at, updated_at)
+  VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?)`;
+
+const folder = mkdtempSync(join(tmpdir(), 'bench-'));
+process.on('exit', () => rmSync(folder, { recursive: true }));
+
+async function open(file: string) {
+  const sqlite = new DatabaseSync(file);
+  const db = queuedDatabase(nodeConnection(sqlite));
+  await migrate(db);
+  return { file, sqlite, db };
+}
+
+async function newDiary(name: string) {
+  const diary = await open(join(folder, name));
+  const baby = await createBaby(diary.db, { name: 'Vera', sex: 'girl', birthDate: BIRTH });
+  return { ...diary, babyId: baby.id };
+}
+
+type Diary = Awaited<ReturnType<typeof newDiary>>;
+
+async function fullDiary(name: string, days: number): Promise<Diary> {
+  const diary = await newDiary(name);
+  const { entries, photos } = sampleDiary(BIRTH, days);
+  await importEntries(diary.db, diary.babyId, entries);
+  await diary.db.transaction(async (tx) => {
+    for (const photo of photos) await addPhoto(tx, photo);
+  });
+  return diary;
+}
+
+function print(operation: string, ...figures: string[]): void {
+  process.stdout.write(`${operation.padEnd(44)}${figures.map((figure) => figure.padStart(10)).join('')}\n`);
+}
+
+async function timeOf(job: () => unknown): Promise<number> {
+  const started = performance.now();
+  await job();
+  return performance.now() - started;
+}
+
+function median(values: number[]): number {
+  return values.sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? NaN;
+}
+
+/** The two take turns, so that whatever else the machine does slows both. */
+async function compare(operation: string, rounds: number, app: () => unknown, bare: () => unknown) {
+  const times: { app: number[]; bare: number[] } = { app: [], bare: [] };
+  for (let round = 0; round < rounds; round++) {
+    times.app.push(await timeOf(app));
+    times.bare.push(await timeOf(bare));
+  }
+  const [ours, theirs] = [median(times.app), median(times.bare)];
+  print(operation, ours.toFixed(3), theirs.toFixed(3), (ours / theirs).toFixed(2));
+}
+
+async function compareReads(operation: string, app: () => Promise<unknown[]>, bare: () => unknown[]) {
+  const { length } = await app();
+  if (bare().length !== length) throw new Error(`${operation}: the bare SQL fetches other rows`);
+  await compare(`${operation}: ${length} rows`, READS, app, bare);
+}
+
+/** The bare SQL is told what only the answer tells: where the first entry starts. */
+async function compareWindow(operation: string, { sqlite, db, babyId }: Diary, day: number, days: number) {
+  const from = addDays(BIRTH, day);
+  const to = addDays(from, days);
+  const first = (await listEntriesBetween(db, babyId, from, to)).at(-1)?.startedAt;
+  const values = [first, to, from, from].map((date) => timestamp(date));
+  await compareReads(
+    operation,
+    () => listEntriesBetween(db, babyId, from, to),
+    () => sqlite.prepare(SELECT_WINDOW).all(babyId, ...values),
+  );
+}
+
+async function compareHealth({ sqlite, db, babyId }: Diary) {
+  const bare = () => sqlite.prepare(SELECT_HEALTH).all(babyId);
+  const end = addDays(BIRTH, THREE_YEARS);
+  await compareReads('health entries', () => listEntriesOfKinds(db, babyId, ['health']), bare);
+  await compareReads(
+    'the same by window',
+    () => listEntriesBetween(db, babyId, BIRTH, end, ['health']),
+    bare,
+  );
+}
+
+async function compareImport() {
+  const { entries } = sampleDiary(BIRTH, THREE_YEARS);
+  const now = timestamp();
+  const rows = entries.map(({ id, kind, startedAt, endedAt, data, note = null }) => {
+    return [id, kind, timestamp(startedAt), timestamp(endedAt), JSON.stringify(data), note, now, now];
+  });
+  const empty: Diary[] = [];
+  for (let index = 0; index < 2 * IMPORTS; index++) empty.push(await newDiary(`empty-${index}.db`));
+  await compare(
+    `import of ${entries.length} entries`,
+    IMPORTS,
+    () => {
+      const { db, babyId } = empty.pop()!;
+      return importEntries(db, babyId, entries);
+    },
+    () => {
+      const { sqlite, babyId } = empty.pop()!;
+      const insert = sqlite.prepare(INSERT_ENTRY);
+      sqlite.exec('BEGIN');
+      for (const row of rows) insert.run(babyId, ...row);
+      sqlite.exec('COMMIT');
+    },
+  );
+}
+
+async function compareOpening(file: string) {
+  await compare(
+    'opening the file',
+    OPENINGS,
+    async () => (await open(file)).sqlite.close(),
+    () => {
+      const sqlite = new DatabaseSync(file);
+      sqlite.exec('PRAGMA journal_mode = WAL; PRAGMA foreign_keys = ON');
+      sqlite.prepare('PRAGMA user_version').get();
+      sqlite.close();
+    },
+  );
+}
+
+const month = await fullDiary('month.db', 30);
+const diary = await fullDiary('three-years.db', THREE_YEARS);
+
+print('Median times in ms', 'app', 'bare SQL', 'ratio');
+await compareWindow('today, in a diary of one month', month, 29, 1);
+await compareWindow('today', diary, THREE_YEARS - 1, 1);
+await compareWindow('a day in the middle', diary, THREE_YEARS / 2, 1);
+await compareWindow('the first week', diary, 0, 7);
+await compareHealth(diary);
+await compareReads(
+  'photos',
+  () => listBabyPhotos(diary.db, diary.babyId),
+  () => diary.sqlite.prepare(SELECT_PHOTOS).all(diary.babyId),
+);
+await compareImport();
+await compareOpening(diary.file);

@@ -1,0 +1,25 @@
+/**
+ * Lets Node run the app's own modules: `node --import ./tools/typescript.mjs file.ts`. Node takes the types off
+ * by itself; what it lacks are the short import paths, and the phone's libraries that some modules reach.
+ */
+import { existsSync } from 'node:fs';
+import { registerHooks } from 'node:module';
+
+const ALIASES = { '@/': '../lib/', '@tests/': '../tests/support/' };
+const STAND_INS = { 'expo-crypto': 'node:crypto' };
+
+registerHooks({
+  resolve(specifier, context, nextResolve) {
+    const target = sourceFile(specifier, context.parentURL) ?? STAND_INS[specifier] ?? specifier;
+    const resolved = nextResolve(target, context);
+    return resolved.url.endsWith('.ts') ? { ...resolved, format: 'module-typescript' } : resolved;
+  },
+});
+
+function sourceFile(specifier, parent) {
+  const alias = Object.keys(ALIASES).find((prefix) => specifier.startsWith(prefix));
+  if (!alias && !specifier.startsWith('.')) return null;
+  const path = alias ? ALIASES[alias] + specifier.slice(alias.length) : specifier;
+  const file = new URL(`${path}.ts`, alias ? import.meta.url : parent);
+  return existsSync(file) ? file.href : null;
+}
