@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { Animated, Pressable, StyleSheet, View } from 'react-native';
-import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
+import { GestureDetector } from 'react-native-gesture-handler';
 
 import type { BabyActivityKind } from '@/data/entry';
 import { useTranslation } from '@/i18n/i18n';
@@ -16,12 +16,8 @@ import { useTheme } from '@/ui/theme/theme-context';
 
 import { useSettings } from '../settings';
 import { ALWAYS_VISIBLE } from '../settings-fields';
+import { useHoldAndDrag } from './use-hold-and-drag';
 
-const HOLD = 300;
-/** A finger that moves further before the time is up scrolls the list. */
-const STILL = 8;
-/** For browsers. The gesture forgets what its detector says of this, and its types don't know that it can be said here. */
-const SCROLLS_UNTIL_HELD = { touchAction: 'pan-y' };
 const SETTLE = { speed: 24, bounciness: 4, useNativeDriver: NATIVE_DRIVER };
 const ARROW_WIDTH = 36;
 
@@ -58,20 +54,16 @@ export function ActivityRow({ kind, top, height, dragged, onDrag, onDrop, ...arr
     return () => settle.stop();
   }, [dragged, reduced, top, y]);
 
-  const pan = usePanGesture({
-    activateAfterLongPress: HOLD,
-    failOffsetY: [-STILL, STILL],
-    disableReanimated: true,
-    ...SCROLLS_UNTIL_HELD,
-    onActivate: () => {
+  const hold = useHoldAndDrag({
+    onTake: () => {
       taken.current = top;
       onDrag(0);
     },
-    onUpdate: ({ translationY }) => {
-      y.setValue(taken.current + translationY);
-      onDrag(translationY);
+    onDrag: (offset) => {
+      y.setValue(taken.current + offset);
+      onDrag(offset);
     },
-    onDeactivate: ({ translationY }) => onDrop(translationY),
+    onDrop,
   });
 
   const activity = t(`activity.${kind}`);
@@ -81,7 +73,7 @@ export function ActivityRow({ kind, top, height, dragged, onDrag, onDrop, ...arr
   const place = { height, opacity: hidden ? 0.7 : 1, transform: [{ translateY: y }] };
   const room = { gap: space.sm, paddingHorizontal: space.md, paddingVertical: 0 };
   return (
-    <GestureDetector gesture={pan}>
+    <GestureDetector gesture={hold}>
       <Animated.View style={[styles.place, dragged && styles.above, place]}>
         <Card background={dragged ? palette.soft : undefined} style={[styles.row, room]}>
           <IconBubble name={kind} palette={palette} />
