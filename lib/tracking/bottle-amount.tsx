@@ -25,12 +25,13 @@ export function BottleAmount({ label, value, onChange, usual }: BottleAmountProp
       <VolumeField label={label} value={value} onChange={onChange} />
       <View role="group" aria-label={t('feed.usualAmounts')} style={[styles.chips, { gap: space.sm }]}>
         {usual.map((ml) => (
-          <Chip
-            key={ml}
-            label={formatVolume(ml)}
-            selected={value === toDisplayVolume(ml)}
-            onPress={() => onChange(toDisplayVolume(ml))}
-          />
+          <View key={ml} style={styles.chip}>
+            <Chip
+              label={formatVolume(ml)}
+              selected={value === toDisplayVolume(ml)}
+              onPress={() => onChange(toDisplayVolume(ml))}
+            />
+          </View>
         ))}
       </View>
     </View>
@@ -39,4 +40,6 @@ export function BottleAmount({ label, value, onChange, usual }: BottleAmountProp
 
 const styles = StyleSheet.create({
   chips: { flexDirection: 'row', flexWrap: 'wrap' },
+  // Four never fit on one line, so they stand two by two.
+  chip: { flexGrow: 1, flexBasis: '40%' },
 });

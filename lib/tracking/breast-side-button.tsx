@@ -8,14 +8,14 @@ import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { Icon } from '@/ui/kit/icon';
 import { useTheme } from '@/ui/theme/theme-context';
 
-const HEIGHT = 72;
+export const SIDE_BUTTON_HEIGHT = 72;
 const START_LABELS = { left: 'feed.startLeft', right: 'feed.startRight' } as const;
 
 interface BreastSideButtonProps {
   side: BreastSide;
   /** It is being timed: a press pauses it. */
   timed?: boolean;
-  /** Names its side, where nothing above it does. */
+  /** Names its side and shares a row with the other, where nothing above it does. */
   named?: boolean;
   /** Is the one to begin with. */
   suggested?: boolean;
@@ -42,11 +42,11 @@ export function BreastSideButton({
     <ChunkyButton
       variant="secondary"
       {...(strong && { background: base, depthColor: depth, borderColor: base })}
-      height={HEIGHT}
+      height={SIDE_BUTTON_HEIGHT}
       locked={locked}
       accessibilityLabel={t(timed ? 'feed.pause' : START_LABELS[side])}
       onPress={onPress}
-      style={[styles.button, dim]}
+      style={[named ? styles.half : styles.wide, dim]}
     >
       <Icon name={timed ? 'pause' : 'play'} size="lg" color={color} />
       {named && (
@@ -78,6 +78,7 @@ export function BreastSideButton({
 }
 
 const styles = StyleSheet.create({
-  button: { flexGrow: 1, flexShrink: 1, alignSelf: 'stretch' },
+  half: { flex: 1 },
+  wide: { alignSelf: 'stretch' },
   texts: { flexShrink: 1 },
 });

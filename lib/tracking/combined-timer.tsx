@@ -9,7 +9,7 @@ import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { TickingText } from '@/ui/kit/ticking-text';
 import { useTheme } from '@/ui/theme/theme-context';
 
-import { BreastSideButton } from './breast-side-button';
+import { BreastSideButton, SIDE_BUTTON_HEIGHT } from './breast-side-button';
 import type { SideTimer } from './combined-draft';
 
 interface CombinedTimerProps {
@@ -45,7 +45,13 @@ export function CombinedTimer({ timer, onStart, onStop }: CombinedTimerProps) {
           style={styles.steady}
         />
       </View>
-      <ChunkyButton label={t('routine.stopTimer')} locked={locked} onPress={onStop} style={styles.half} />
+      <ChunkyButton
+        label={t('routine.stopTimer')}
+        height={SIDE_BUTTON_HEIGHT}
+        locked={locked}
+        onPress={onStop}
+        style={styles.half}
+      />
     </View>
   );
 }

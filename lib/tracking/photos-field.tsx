@@ -100,7 +100,13 @@ function AddButton({ icon, label, onPress }: { icon: IconName; label: string; on
       style={[styles.button, dim]}
     >
       <Icon name={icon} color={colors.text} />
-      <AppText variant="bodyBold" numberOfLines={1}>
+      <AppText
+        variant="bodyBold"
+        numberOfLines={1}
+        adjustsFontSizeToFit
+        minimumFontScale={0.7}
+        style={styles.label}
+      >
         {label}
       </AppText>
     </ChunkyButton>
@@ -120,4 +126,5 @@ const styles = StyleSheet.create({
   },
   buttons: { flexDirection: 'row' },
   button: { flex: 1 },
+  label: { flexShrink: 1 },
 });

@@ -28,7 +28,7 @@ export function ToggleTile({ label, icon, glyph, selected, onPress, palette, hei
 
   const color = selected ? palette.on : colors.textMuted;
   const button = selected
-    ? { background: palette.base, depthColor: palette.depth }
+    ? { background: palette.base, depthColor: palette.depth, borderColor: palette.base }
     : { background: colors.surface, depthColor: colors.border, borderColor: colors.border };
   // Into the button's own margins, which long words need.
   const content = {
