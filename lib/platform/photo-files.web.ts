@@ -6,6 +6,8 @@ import { serviceWorkerReady } from './service-worker';
 /** The service worker answers addresses of this folder from the cache of this name. */
 const FOLDER = 'photos';
 
+const PATIENCE = 3000;
+
 const address = (name: string) => `/${FOLDER}/${name}`;
 
 export const { storePhoto, photoUri, removePhotoFile }: PhotoFiles = {
@@ -15,7 +17,8 @@ export const { storePhoto, photoUri, removePhotoFile }: PhotoFiles = {
     const name = `${randomUUID()}.${fileExtension(isPickedBlob(source) ? '' : source, 'jpg')}`;
     const cache = await caches.open(FOLDER);
     await cache.put(address(name), image);
-    await serviceWorkerReady();
+    // The diary may be waiting for this photo: without a worker it is stored all the same, and shown later.
+    await Promise.race([serviceWorkerReady(), new Promise((resolve) => setTimeout(resolve, PATIENCE))]);
     return name;
   },
 
