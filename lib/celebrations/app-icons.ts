@@ -1,0 +1,17 @@
+/** The launcher icons, by the names under which the phone knows them; their order is fixed too. */
+export const APP_ICONS = [
+  'default',
+  'day',
+  'month',
+  'birthday',
+  'streak',
+  'tooth',
+  'steps',
+  'night',
+  'christmas',
+  'belly',
+  'trimester',
+  'countdown',
+] as const;
+
+export type AppIcon = (typeof APP_ICONS)[number];

@@ -1,0 +1,5 @@
+export async function isBatterySavingOn(): Promise<boolean> {
+  return false;
+}
+
+export function openPhoneSettings(): void {}
