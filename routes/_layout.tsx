@@ -10,6 +10,7 @@ import { AnimatedSplash } from '@/shell/animated-splash';
 import { BornOnlyGuard } from '@/shell/born-only-guard';
 import { presentationOf } from '@/shell/screen-presentations';
 import { SettingsProvider } from '@/shell/settings';
+import { UsageTracker } from '@/shell/usage-tracker';
 import { useReadyToStart } from '@/shell/use-ready-to-start';
 import { SyncProvider } from '@/sync/sync-context';
 import { ReadOnlyNotice } from '@/ui/frame/read-only-notice';
@@ -48,6 +49,7 @@ export default function RootLayout() {
             <SettingsProvider>
               <DataProvider>
                 <SyncProvider>
+                  <UsageTracker />
                   <ThemedStack />
                 </SyncProvider>
               </DataProvider>

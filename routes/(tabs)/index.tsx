@@ -9,8 +9,10 @@ import { summarizeDay } from '@/data/day-summary';
 import { type BabyActivityKind, QUICK_LOG_KINDS } from '@/data/entry';
 import { formatAge } from '@/data/format-time';
 import { isExpecting } from '@/data/pregnancy-calendar';
+import { BatteryBanner } from '@/shell/battery-banner';
 import { ComingTab } from '@/shell/coming-screen';
 import { useSettings } from '@/shell/settings';
+import { UpdateBanner } from '@/shell/update-banner';
 import { useTabBarHeight } from '@/shell/use-tab-bar-height';
 import { useSync } from '@/sync/sync-context';
 import { useCombinedDraft } from '@/tracking/combined-draft';
@@ -91,6 +93,8 @@ function BabyHome({ baby }: { baby: Baby }) {
           <HomePlaceholder />
         ) : (
           <>
+            <UpdateBanner />
+            <BatteryBanner />
             <View
               onLayout={(event) => {
                 sleepTop.current = event.nativeEvent.layout.y;
