@@ -97,6 +97,8 @@ test('texts with numbers follow the language', async () => {
   const store = createSettingsStore();
   const stop = store.start();
   const before = store.get();
+  await i18n.changeLanguage('es');
+  expect(store.get()).toBe(before);
   await i18n.changeLanguage('en');
   expect(store.get()).not.toBe(before);
   expect(store.get().length.format(505)).toBe('50.5\u00A0cm');

@@ -43,6 +43,7 @@ export function createSettingsStore(): SettingsStore {
   /** What was chosen in this run, which a read that ends later must not undo. */
   const chosen = new Set<string>();
   let fields = defaults();
+  let language = i18n.language;
 
   const setters: Setters = {
     setVolumeUnit: setter('volumeUnit'),
@@ -89,7 +90,7 @@ export function createSettingsStore(): SettingsStore {
     const { activityOrder, hiddenActivities } = fields;
     return {
       ...fields,
-      ...unitConverters(fields, i18n.language),
+      ...unitConverters(fields, language),
       ...setters,
       visibleActivities: activityOrder.filter((kind) => !hiddenActivities.includes(kind)),
     };
@@ -98,6 +99,12 @@ export function createSettingsStore(): SettingsStore {
   function publish() {
     settings = build();
     for (const listener of [...listeners]) listener();
+  }
+
+  function followLanguage() {
+    if (i18n.language === language) return;
+    language = i18n.language;
+    publish();
   }
 
   function change<Name extends keyof SettingsFields>(name: Name, value: SettingsFields[Name]) {
@@ -135,8 +142,8 @@ export function createSettingsStore(): SettingsStore {
     },
     start() {
       Object.keys(FIELDS).filter(isField).forEach(load);
-      i18n.on('languageChanged', publish);
-      return () => i18n.off('languageChanged', publish);
+      i18n.on('languageChanged', followLanguage);
+      return () => i18n.off('languageChanged', followLanguage);
     },
   };
 }
