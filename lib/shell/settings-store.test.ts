@@ -96,6 +96,7 @@ test('what is logged most can never be hidden', async () => {
 test('texts with numbers follow the language', async () => {
   const store = createSettingsStore();
   const stop = store.start();
+  await settled();
   const before = store.get();
   await i18n.changeLanguage('es');
   expect(store.get()).toBe(before);
