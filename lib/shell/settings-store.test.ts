@@ -94,6 +94,7 @@ test('what is logged most can never be hidden', async () => {
 });
 
 test('texts with numbers follow the language', async () => {
+  await i18n.changeLanguage('es');
   const store = createSettingsStore();
   const stop = store.start();
   await settled();
