@@ -14,7 +14,7 @@ const STEPS = {
   browser: [
     ['expo', 'export', '--platform', 'web', '--output-dir', 'dist/web'],
     ['node', 'tests/browser/support/unpack-browser.ts'],
-    ['node', '--test', '--test-concurrency', '4', 'tests/browser/*.test.ts'],
+    ['node', '--test', '--test-force-exit', '--test-concurrency', '4', 'tests/browser/*.test.ts'],
   ],
 };
 
