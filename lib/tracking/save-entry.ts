@@ -4,7 +4,6 @@ import {
   deleteEntry,
   type EntryInput,
   getEntry,
-  listEntriesBetween,
   restoreEntry,
   updateEntry,
 } from '@/data/entries';
@@ -13,6 +12,7 @@ import { sameValue } from '@/data/same-value';
 import { settle } from '@/data/timer-measures';
 import type { Database } from '@/platform/database-types';
 
+import { listSleepsBetween } from './sleeps-between';
 import { type BreastFeed, finishOvertakenFeeds, isBreastFeed, type Undo } from './timers';
 
 /** What a form says of its entry. */
@@ -83,8 +83,7 @@ export async function saveEditedEntry(
   const stored = live ?? opened;
   const wanted = { ...form, note: form.note ?? null };
   await updateEntry(db, opened.id, {
-    startedAt: changed(opened.startedAt, wanted.startedAt, stored.startedAt),
-    endedAt: changed(opened.endedAt, wanted.endedAt, stored.endedAt),
+    ...changedTimes(opened, wanted, stored),
     note: changed(opened.note, wanted.note, stored.note),
     data: changedFields(opened.data, wanted.data, stored.data),
   });
@@ -131,7 +130,7 @@ async function alsoForTwins(
 
 async function sleptMeanwhile(db: Database, babyId: string, sleep: EntryForm): Promise<boolean> {
   const end = sleep.endedAt ?? new Date();
-  const sleeps = await listEntriesBetween(db, babyId, sleep.startedAt, end, ['sleep']);
+  const sleeps = await listSleepsBetween(db, babyId, sleep.startedAt, end);
   return sleeps.length > 0;
 }
 
@@ -143,12 +142,31 @@ function changed<Value>(opened: Value, wanted: Value, stored: Value): Value {
   return sameValue(opened, wanted) ? stored : wanted;
 }
 
+type Times = Pick<OpenedEntry, 'startedAt' | 'endedAt'>;
+
+/** A start moved here and an end moved elsewhere may not fit together; then both are as the form has them. */
+function changedTimes(opened: Times, wanted: Times, stored: Times): Times {
+  const startedAt = changed(opened.startedAt, wanted.startedAt, stored.startedAt);
+  const endedAt = changed(opened.endedAt, wanted.endedAt, stored.endedAt);
+  if (endedAt && endedAt < startedAt) return { startedAt: wanted.startedAt, endedAt: wanted.endedAt };
+  return { startedAt, endedAt };
+}
+
 /** Field by field; one that the form has emptied is left out. */
 function changedFields(opened: object, wanted: object, stored: object): EntryContent['data'] {
   const before = new Map(Object.entries(opened));
   const now = new Map(Object.entries(stored));
   const after = new Map(Object.entries(wanted));
   const names = [...new Set([...after.keys(), ...now.keys()])];
-  const fields = names.map((name) => [name, changed(before.get(name), after.get(name), now.get(name))]);
+  const fields = names.map((name) => {
+    const value = after.get(name);
+    // A list that the form writes though it is empty says nothing new where there was none.
+    if (!before.has(name) && isEmptyList(value)) return [name, now.get(name) ?? value];
+    return [name, changed(before.get(name), value, now.get(name))];
+  });
   return Object.fromEntries(fields.filter(([, value]) => value !== undefined));
+}
+
+function isEmptyList(value: unknown): boolean {
+  return Array.isArray(value) && value.length === 0;
 }

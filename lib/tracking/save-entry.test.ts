@@ -1,0 +1,79 @@
+import { createBaby } from '@/data/babies';
+import { createEntry, getEntry, listEntriesOfKinds, updateEntry } from '@/data/entries';
+import type { SleepData } from '@/data/entry';
+import { openDiary } from '@tests/open-diary';
+
+import { saveEditedEntry, saveNewEntry } from './save-entry';
+
+const at = (hours: number) => new Date(2025, 5, 1, hours);
+const waking = (hours: number) => at(hours).toISOString();
+
+interface Sleep {
+  startedAt: Date;
+  endedAt: Date | null;
+  data: SleepData;
+}
+
+const OPENED: Sleep = { startedAt: at(1), endedAt: null, data: {} };
+
+test.each<[string, Partial<Sleep>, Partial<Sleep>, Partial<Sleep>]>([
+  [
+    'an end and a waking that came in, when the form says nothing of them',
+    { endedAt: at(6), data: { wakings: [waking(3)] } },
+    { data: { wakings: [], place: 'crib' } },
+    { endedAt: at(6), data: { wakings: [waking(3)], place: 'crib' } },
+  ],
+  [
+    'what the form has changed itself',
+    { endedAt: at(6), data: { wakings: [waking(3)] } },
+    { endedAt: at(5), data: { wakings: [waking(4)] } },
+    { endedAt: at(5), data: { wakings: [waking(4)] } },
+  ],
+  [
+    'no end before the start that the form has chosen',
+    { endedAt: at(6) },
+    { startedAt: at(7) },
+    { startedAt: at(7), endedAt: null },
+  ],
+])('an edited sleep keeps %s', async (_, meanwhile, form, expected) => {
+  const { db, babyId } = await openDiary();
+  const id = await createEntry(db, { ...OPENED, kind: 'sleep', babyId });
+  const opened = (await getEntry(db, id, 'sleep'))!;
+  await updateEntry(db, id, meanwhile);
+
+  const saved = await saveEditedEntry(db, opened, { ...OPENED, kind: 'sleep', ...form });
+  expect(await getEntry(db, id)).toMatchObject({ ...OPENED, ...expected });
+  await saved.undo(db);
+  expect(await getEntry(db, id)).toMatchObject({ ...OPENED, ...meanwhile });
+});
+
+test('a sleep is copied to the twins who have none of their own at that time', async () => {
+  const { db, babyId } = await openDiary();
+  const names = ['awake', 'asleep', 'forgotten'] as const;
+  const twins = await Promise.all(names.map((name) => createBaby(db, { name, sex: null, birthDate: at(0) })));
+  const [awake, asleep, forgotten] = twins.map(({ id }) => id) as [string, string, string];
+  const own = async (twin: string, from: number, to: number | null) => {
+    const endedAt = to === null ? null : at(to);
+    await createEntry(db, { babyId: twin, kind: 'sleep', startedAt: at(from), endedAt, data: {} });
+  };
+  // Touching isn't overlapping.
+  await own(awake, 5, 10);
+  await own(awake, 12, 13);
+  await own(asleep, 11, null);
+  // An open sleep that was left over stands in nobody's way.
+  await own(forgotten, 3, null);
+  await own(forgotten, 4, 5);
+  const sleeps = async () => {
+    const lists = await Promise.all(twins.map(({ id }) => listEntriesOfKinds(db, id, ['sleep'])));
+    return lists.map((list) => list.map(({ startedAt, endedAt }) => [startedAt, endedAt]));
+  };
+  const before = await sleeps();
+
+  const form = { kind: 'sleep', startedAt: at(10), endedAt: at(12), data: {} } as const;
+  const saved = await saveNewEntry(db, babyId, form, [awake, asleep, forgotten]);
+  expect(saved.babyIds).toEqual([babyId, awake, forgotten]);
+  const copy = [at(10), at(12)];
+  expect(await sleeps()).toEqual([[before[0]![0], copy, before[0]![1]], before[1], [copy, ...before[2]!]]);
+  await saved.undo(db);
+  expect(await sleeps()).toEqual(before);
+});
