@@ -101,10 +101,13 @@ export function useEntryEditor<Kind extends ActivityKind>(kind: Kind): EntryEdit
   };
 }
 
-/** The form is compared with what it started from, whatever happens to the entry meanwhile. */
+/**
+ * The form is compared with what it started from, whatever happens to the entry meanwhile. It stays until another
+ * entry is read, when the screen goes on with that one.
+ */
 function useAsOpened<Value>(id: string | undefined, value: Value | undefined): Value | undefined {
   const [opened, setOpened] = useState({ id, value });
-  if (opened.value !== undefined && opened.id === id) return opened.value;
-  if (value !== undefined) setOpened({ id, value });
-  return value;
+  const another = value !== undefined && (opened.value === undefined || opened.id !== id);
+  if (another) setOpened({ id, value });
+  return another ? value : opened.value;
 }
