@@ -1,0 +1,81 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+
+import { SLEEP_FELL_ASLEEP, SLEEP_PLACES, SLEEP_WOKE_UP, type SleepData } from '@/data/entry';
+import { useTranslation } from '@/i18n/i18n';
+import { ChipChoice } from '@/ui/form/chip-choice';
+import { FieldGroup } from '@/ui/form/field-group';
+import { AppText } from '@/ui/kit/app-text';
+import { Icon } from '@/ui/kit/icon';
+import { useTheme } from '@/ui/theme/theme-context';
+
+export type SleepDetails = Omit<SleepData, 'wakings'>;
+
+interface SleepDetailsGroupProps {
+  value: SleepDetails;
+  onChange: (details: SleepDetails) => void;
+}
+
+/** Folded away until something is known. */
+export function SleepDetailsGroup({ value, onChange }: SleepDetailsGroupProps) {
+  const { t } = useTranslation();
+  const { colors, minTouch, space } = useTheme();
+  const [open, setOpen] = useState(Boolean(value.fellAsleep ?? value.place ?? value.wokeUp));
+
+  return (
+    <FieldGroup>
+      <Pressable
+        role="button"
+        aria-expanded={open}
+        aria-label={t('sleep.details')}
+        onPress={() => setOpen(!open)}
+        style={({ pressed }) => [
+          styles.header,
+          { minHeight: minTouch, gap: space.md },
+          pressed && styles.pressed,
+        ]}
+      >
+        <View style={styles.texts}>
+          <AppText variant="bodyBold">{t('sleep.details')}</AppText>
+          {!open && (
+            <AppText variant="caption" muted>
+              {t('sleep.detailsHint')}
+            </AppText>
+          )}
+        </View>
+        <Icon name={open ? 'chevronUp' : 'chevronDown'} color={colors.textMuted} />
+      </Pressable>
+      {open && (
+        <>
+          <ChipChoice
+            kind="sleep"
+            title={t('sleep.fellAsleepTitle')}
+            options={SLEEP_FELL_ASLEEP.map((code) => ({ value: code, label: t(`sleep.fellAsleep.${code}`) }))}
+            value={value.fellAsleep}
+            onChange={(fellAsleep) => onChange({ ...value, fellAsleep })}
+          />
+          <ChipChoice
+            kind="sleep"
+            title={t('sleep.placeTitle')}
+            options={SLEEP_PLACES.map((code) => ({ value: code, label: t(`sleep.place.${code}`) }))}
+            value={value.place}
+            onChange={(place) => onChange({ ...value, place })}
+          />
+          <ChipChoice
+            kind="sleep"
+            title={t('sleep.wokeUpTitle')}
+            options={SLEEP_WOKE_UP.map((code) => ({ value: code, label: t(`sleep.wokeUp.${code}`) }))}
+            value={value.wokeUp}
+            onChange={(wokeUp) => onChange({ ...value, wokeUp })}
+          />
+        </>
+      )}
+    </FieldGroup>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { flexDirection: 'row', alignItems: 'center' },
+  pressed: { opacity: 0.6 },
+  texts: { flex: 1 },
+});

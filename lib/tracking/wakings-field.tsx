@@ -1,0 +1,92 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { MINUTE } from '@/data/dates';
+import { useTranslation } from '@/i18n/i18n';
+import { useFieldLocked } from '@/ui/form/field-lock';
+import { PickerSheet } from '@/ui/form/picker-sheet';
+import { AppText } from '@/ui/kit/app-text';
+import { ChunkyButton } from '@/ui/kit/chunky-button';
+import { useMinute } from '@/ui/kit/use-minute';
+import { useTheme } from '@/ui/theme/theme-context';
+
+import { WakingRow } from './waking-row';
+import { inOrder, isOutside, likelyWaking } from './wakings';
+
+interface WakingsFieldProps {
+  /** In ascending order. */
+  value: readonly Date[];
+  onChange: (wakings: Date[]) => void;
+  start: Date;
+  /** None while the baby sleeps. */
+  end: Date | null;
+  showErrors: boolean;
+}
+
+/** When the baby woke up during a sleep. */
+export function WakingsField({ value, onChange, start, end, showErrors }: WakingsFieldProps) {
+  const { t } = useTranslation();
+  const { colors, space } = useTheme();
+  const locked = useFieldLocked();
+  const minute = useMinute();
+  const [picked, setPicked] = useState(0);
+  const [openedAt, setOpenedAt] = useState<Date | null>(null);
+
+  const palette = colors.activity.sleep;
+  const latest = end ?? new Date(minute + MINUTE);
+  const without = (index: number) => value.filter((_, other) => other !== index);
+
+  return (
+    <View style={{ gap: space.sm }}>
+      <View style={[styles.header, { gap: space.md }]}>
+        <View style={styles.heading}>
+          <AppText variant="bodyBold">{t('sleep.wakings')}</AppText>
+          <AppText variant="caption" muted>
+            {value.length > 0 ? t('sleep.wakingsCount', { count: value.length }) : t('sleep.wakingsNone')}
+          </AppText>
+        </View>
+        {!locked && (
+          <ChunkyButton
+            label={t('sleep.wakingAddShort')}
+            accessibilityLabel={t('sleep.wakingAdd')}
+            background={palette.soft}
+            foreground={palette.on}
+            depthColor={palette.depth}
+            onPress={() => onChange(inOrder([...value, end ? likelyWaking(value, start, end) : new Date()]))}
+          />
+        )}
+      </View>
+      {value.map((waking, index) => (
+        <WakingRow
+          key={index}
+          number={index + 1}
+          time={waking}
+          error={showErrors && isOutside(waking, start, latest) ? t('sleep.wakingOutside') : null}
+          onPress={() => {
+            setPicked(index);
+            setOpenedAt(new Date());
+          }}
+          onRemove={() => onChange(without(index))}
+        />
+      ))}
+      <PickerSheet
+        visible={openedAt !== null}
+        mode="datetime"
+        title={t('sleep.wakingN', { n: picked + 1 })}
+        value={value[picked] ?? start}
+        minimumTime={start}
+        maximumDate={end ?? openedAt ?? undefined}
+        onCancel={() => setOpenedAt(null)}
+        onConfirm={(time) => {
+          setOpenedAt(null);
+          onChange(inOrder([...without(picked), time]));
+        }}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { flexDirection: 'row', alignItems: 'center' },
+  heading: { flex: 1 },
+});

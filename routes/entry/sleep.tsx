@@ -1,0 +1,7 @@
+import { SleepForm } from '@/tracking/sleep-form';
+import { useEntryEditor } from '@/tracking/use-entry-editor';
+
+export default function SleepEntryScreen() {
+  const editor = useEntryEditor('sleep');
+  return editor && <SleepForm key={editor.entry?.id ?? 'new'} editor={editor} />;
+}
