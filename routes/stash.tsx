@@ -1,5 +1,47 @@
-import { ComingScreen } from '@/shell/coming-screen';
+import { router } from 'expo-router';
+
+import { useData } from '@/data/data-context';
+import { listEntriesOfKinds } from '@/data/entries';
+import { useLiveQuery } from '@/data/live-query';
+import { useTranslation } from '@/i18n/i18n';
+import { stashItems, stashTotals } from '@/tracking/stash';
+import { StashRow } from '@/tracking/stash-row';
+import { StashSummary } from '@/tracking/stash-summary';
+import { ModalScreen } from '@/ui/frame/modal-screen';
+import { SourceNote } from '@/ui/frame/source-note';
+import { Card } from '@/ui/kit/card';
+import { ChunkyButton } from '@/ui/kit/chunky-button';
+import { EmptyBlock } from '@/ui/kit/empty-block';
+import { useMinute } from '@/ui/kit/use-minute';
+import { useTheme } from '@/ui/theme/theme-context';
 
 export default function StashScreen() {
-  return <ComingScreen title="stash.title" />;
+  const { t } = useTranslation();
+  const { space } = useTheme();
+  const { activeBaby } = useData();
+  const minute = useMinute();
+  const babyId = activeBaby?.id;
+  const pumps = useLiveQuery(async (db) => babyId && listEntriesOfKinds(db, babyId, ['pump']), [babyId]);
+  if (!pumps) return null;
+
+  const items = stashItems(pumps, minute);
+  return (
+    <ModalScreen
+      title={t('stash.title')}
+      writes="footer"
+      footer={<ChunkyButton label={t('stash.add')} onPress={() => router.push('/entry/pump')} />}
+    >
+      <StashSummary totals={stashTotals(items)} />
+      {items.length > 0 ? (
+        <Card style={{ gap: space.lg }}>
+          {items.map((item) => (
+            <StashRow key={item.entry.id} item={item} />
+          ))}
+        </Card>
+      ) : (
+        <EmptyBlock icon="pump" kind="pump" title={t('stash.emptyTitle')} message={t('stash.empty')} />
+      )}
+      <SourceNote text={t('stash.source')} />
+    </ModalScreen>
+  );
 }

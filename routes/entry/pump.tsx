@@ -1,5 +1,7 @@
-import { ComingScreen } from '@/shell/coming-screen';
+import { PumpForm } from '@/tracking/pump-form';
+import { useEntryEditor } from '@/tracking/use-entry-editor';
 
 export default function PumpEntryScreen() {
-  return <ComingScreen title="activity.pump" />;
+  const editor = useEntryEditor('pump');
+  return editor && <PumpForm key={editor.entry?.id ?? 'new'} editor={editor} />;
 }

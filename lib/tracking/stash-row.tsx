@@ -1,0 +1,46 @@
+import { router } from 'expo-router';
+import { StyleSheet, View } from 'react-native';
+
+import { useTranslation } from '@/i18n/i18n';
+import { useSettings } from '@/shell/settings';
+import { AppText } from '@/ui/kit/app-text';
+import { ChunkyButton } from '@/ui/kit/chunky-button';
+import { useTheme } from '@/ui/theme/theme-context';
+
+import type { StashItem } from './stash';
+
+/** A container of milk, with the way to the bottle that it fills. */
+export function StashRow({ item }: { item: StashItem }) {
+  const { t, language } = useTranslation();
+  const { formatVolume } = useSettings();
+  const { colors, space } = useTheme();
+
+  const { entry, ml, place, pumpedAt, expiresAt, status } = item;
+  const statusColor = { ok: colors.textMuted, soon: colors.primary, expired: colors.danger }[status];
+  const day = (date: Date) => date.toLocaleDateString(language, { day: 'numeric', month: 'short' });
+
+  return (
+    <View style={[styles.row, { columnGap: space.md, rowGap: space.sm }]}>
+      <View style={styles.texts}>
+        <AppText variant="bodyBold">{`${formatVolume(ml)} · ${t(`stash.place.${place}`)}`}</AppText>
+        <AppText variant="caption" muted>
+          {`${t('stash.pumped', { date: day(pumpedAt) })} · `}
+          <AppText variant="caption" color={statusColor}>
+            {t(`stash.status.${status}`, { date: day(expiresAt) })}
+          </AppText>
+        </AppText>
+      </View>
+      <ChunkyButton
+        variant="secondary"
+        label={t('stash.use')}
+        onPress={() => router.push({ pathname: '/entry/feed', params: { section: 'milk', stash: entry.id } })}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  // Where little more than half of the row is left beside it, the button goes below.
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'flex-end' },
+  texts: { flexGrow: 1, flexShrink: 1, flexBasis: '62%' },
+});
