@@ -1,5 +1,23 @@
-import { ComingScreen } from '@/shell/coming-screen';
+import { useLocalSearchParams } from 'expo-router';
+
+import { RoutineForm } from '@/tracking/routine-form';
+import { useRunningRoutine } from '@/tracking/routine-timer';
+import { useEntryEditor } from '@/tracking/use-entry-editor';
 
 export default function RoutineEntryScreen() {
-  return <ComingScreen title="activity.routine" />;
+  const { routine } = useLocalSearchParams<{ routine?: string }>();
+  const editor = useEntryEditor('routine');
+  const [running, setRunning] = useRunningRoutine(editor?.baby.id);
+  // What runs decides on the routine, so there is no form before that is known.
+  if (!editor || running === undefined) return null;
+
+  return (
+    <RoutineForm
+      key={editor.entry?.id ?? 'new'}
+      editor={editor}
+      suggested={running?.routine ?? (routine === 'tummyTime' ? routine : null)}
+      running={running}
+      setRunning={setRunning}
+    />
+  );
 }

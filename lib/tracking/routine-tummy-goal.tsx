@@ -1,0 +1,70 @@
+import { StyleSheet, View } from 'react-native';
+
+import type { Baby } from '@/data/baby';
+import { addDays, DAY, startOfDay } from '@/data/dates';
+import { listEntriesBetween } from '@/data/entries';
+import type { Entry } from '@/data/entry';
+import { useLiveQuery } from '@/data/live-query';
+import { TUMMY_GOAL_MINUTES } from '@/data/timer-measures';
+import { useTranslation } from '@/i18n/i18n';
+import { AppText } from '@/ui/kit/app-text';
+import { useTheme } from '@/ui/theme/theme-context';
+
+const FIRST_YEAR = 365 * DAY;
+const BAR = 8;
+
+interface TummyGoalProps {
+  baby: Baby;
+  /** When the tummy time in the form was. */
+  time: Date;
+  minutes: number;
+  /** The entry that the form writes again. */
+  entryId?: string;
+}
+
+/** How much of the day's tummy time is done, during the first year. */
+export function TummyGoal({ baby, time, minutes, entryId }: TummyGoalProps) {
+  const { t } = useTranslation();
+  const { colors, space } = useTheme();
+  const day = startOfDay(time);
+  const others = useLiveQuery(
+    async (db) => {
+      const routines = await listEntriesBetween(db, baby.id, day, addDays(day, 1), ['routine']);
+      return tummyMinutes(routines.filter(({ id }) => id !== entryId));
+    },
+    [baby.id, day.getTime(), entryId],
+  );
+  if (others === undefined || time.getTime() - baby.birthDate.getTime() >= FIRST_YEAR) return null;
+
+  const done = others + Math.round(minutes);
+  const palette = colors.activity.routine;
+  return (
+    <View style={{ gap: space.sm }}>
+      <AppText variant="caption" muted>
+        {t('routine.tummyGoalShort', { done, goal: TUMMY_GOAL_MINUTES })}
+      </AppText>
+      <View aria-hidden style={[styles.bar, { backgroundColor: palette.soft }]}>
+        <View
+          style={[
+            styles.bar,
+            {
+              width: `${Math.min(100, (100 * done) / TUMMY_GOAL_MINUTES)}%`,
+              backgroundColor: palette.onMuted,
+            },
+          ]}
+        />
+      </View>
+    </View>
+  );
+}
+
+function tummyMinutes(routines: readonly Entry<'routine'>[]): number {
+  return routines.reduce(
+    (sum, { data }) => sum + (data.routine === 'tummyTime' ? (data.minutes ?? 0) : 0),
+    0,
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { height: BAR, borderRadius: BAR / 2, overflow: 'hidden' },
+});
