@@ -80,7 +80,7 @@ export function WakingRow({ number, time, error, onPress, onRemove }: WakingRowP
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', alignContent: 'center' },
   badge: {
     minWidth: BADGE,
     height: BADGE,
