@@ -26,8 +26,23 @@ export function formatAgo(date: Date, now: number = Date.now()): string {
 }
 
 export function formatClock(date: Date): string {
-  const hour = i18n.language.startsWith('en') ? 'numeric' : '2-digit';
-  return date.toLocaleTimeString(i18n.language, { hour, minute: '2-digit' });
+  return clockFormat(i18n.language, date.getTimezoneOffset()).format(date);
+}
+
+const clockFormats = new Map<string, Intl.DateTimeFormat>();
+
+/**
+ * Making a format takes many times longer than using it, most of all on a phone. One keeps the time zone it was made
+ * in, so a phone that has travelled needs another.
+ */
+function clockFormat(language: string, offset: number): Intl.DateTimeFormat {
+  const key = `${language} ${offset}`;
+  const known = clockFormats.get(key);
+  if (known) return known;
+  const hour = language.startsWith('en') ? 'numeric' : '2-digit';
+  const format = new Intl.DateTimeFormat(language, { hour, minute: '2-digit' });
+  clockFormats.set(key, format);
+  return format;
 }
 
 export function formatDayLabel(date: Date, now: Date = new Date()): string {
