@@ -40,6 +40,20 @@ test('what is pressed while a save still runs does nothing, and a refused save c
   expect(save).toHaveBeenCalledTimes(2);
 });
 
+test('a save that fails says so, and can be tried again', async () => {
+  const failure = new Error('disk full');
+  const log = jest.spyOn(console, 'error').mockImplementation(() => undefined);
+  const save = jest.fn().mockRejectedValueOnce(failure);
+  await show(<SheetScreen kind="sleep" title="Sleep" onSave={save} />);
+
+  await press('Save');
+  expect(await screen.findByText('Something went wrong. Try again.')).toBeOnTheScreen();
+  expect(log).toHaveBeenCalledWith(expect.anything(), failure);
+  await press('Save');
+  expect(save).toHaveBeenCalledTimes(2);
+  log.mockRestore();
+});
+
 test('a form that sets the button gets its press with its latest values, and gives it back', async () => {
   const finish = jest.fn();
   function Form() {
