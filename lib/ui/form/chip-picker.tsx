@@ -92,12 +92,7 @@ export function ChipPicker({
                   onPress={() => (onOpenSelected ? onOpenSelected(key) : remove())}
                 />
                 {detail && (
-                  <AppText
-                    variant="caption"
-                    color={palette.on}
-                    numberOfLines={1}
-                    style={{ paddingHorizontal: space.sm }}
-                  >
+                  <AppText variant="caption" color={palette.on} style={{ paddingHorizontal: space.sm }}>
                     {detail}
                   </AppText>
                 )}
@@ -133,5 +128,5 @@ function isSameWord(a: string, b: string): boolean {
 
 const styles = StyleSheet.create({
   chips: { flexDirection: 'row', flexWrap: 'wrap' },
-  chosen: { alignItems: 'flex-start', maxWidth: '100%' },
+  chosen: { alignItems: 'flex-start', maxWidth: '100%', gap: 2 },
 });

@@ -33,8 +33,10 @@ export function Chip({ label, selected, onPress, swatch, icon, tone }: ChipProps
     minHeight: Math.max(LEAST_HEIGHT, minTouch - 12),
     gap: space.xs,
     paddingHorizontal: space.md,
+    paddingVertical: space.xs,
     borderWidth,
-    borderRadius: radius.pill,
+    // Round on one line, and on several no rounder than the text allows.
+    borderRadius: radius.lg,
     borderColor: border,
     backgroundColor: background,
   };

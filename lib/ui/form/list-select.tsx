@@ -46,7 +46,8 @@ export function ListSelect<Value extends string>({
     minHeight: minTouch,
     gap: space.sm,
     padding: space.md - BORDER,
-    borderRadius: radius.pill,
+    // Round on one line, and on several no rounder than the text allows.
+    borderRadius: radius.lg,
     borderColor: error ? colors.danger : 'transparent',
     backgroundColor: colors.surfaceMuted,
   };

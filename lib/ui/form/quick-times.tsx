@@ -50,6 +50,6 @@ export function QuickTimes({ onChoose }: { onChoose: (time: Date) => void }) {
 
 const styles = StyleSheet.create({
   chips: { flexDirection: 'row', flexWrap: 'wrap' },
-  chip: { flexGrow: 1, minWidth: '45%', alignItems: 'center', justifyContent: 'center' },
+  chip: { flexGrow: 1, flexBasis: '45%', alignItems: 'center', justifyContent: 'center' },
   pressed: { opacity: 0.7 },
 });

@@ -25,6 +25,7 @@ export function Select<Value extends string>({ label, ...choice }: SelectProps<V
     minHeight: minTouch,
     gap: space.sm,
     paddingHorizontal: space.md,
+    paddingVertical: space.sm,
     borderRadius: radius.md,
     backgroundColor: colors.surfaceMuted,
   };

@@ -37,7 +37,9 @@ export function ValueRow({ label, text, stacked = false, onPress }: ValueRowProp
   const pill = {
     gap: space.xs,
     paddingHorizontal: space.md,
-    borderRadius: radius.pill,
+    paddingVertical: space.xs,
+    // Round on one line, and on several no rounder than the text allows.
+    borderRadius: radius.lg,
     backgroundColor: colors.surfaceMuted,
   };
 

@@ -5,6 +5,7 @@ import {
   type PressableProps,
   type StyleProp,
   StyleSheet,
+  useWindowDimensions,
   View,
   type ViewStyle,
 } from 'react-native';
@@ -77,6 +78,7 @@ export function ChunkyButton({
   ...accessibility
 }: ChunkyButtonProps) {
   const theme = useTheme();
+  const { fontScale } = useWindowDimensions();
   const scale = useAnimatedValue(1);
   const shrinks = !useReducedMotion() && theme.motion.pressScale < 1;
 
@@ -104,6 +106,9 @@ export function ChunkyButton({
     borderColor: colors.border,
     boxShadow: theme.shadow,
   };
+
+  // Who asked for large type gets a second line rather than small type; a single word would be broken in two.
+  const lines = fontScale > 1 && label?.includes(' ') ? 2 : 1;
 
   function press() {
     haptics.tap();
@@ -139,7 +144,7 @@ export function ChunkyButton({
                 <AppText
                   variant="bodyBold"
                   color={colors.label}
-                  numberOfLines={1}
+                  numberOfLines={lines}
                   adjustsFontSizeToFit
                   minimumFontScale={0.7}
                   style={[styles.label, { fontFamily: theme.fonts.display }]}
@@ -179,5 +184,5 @@ const styles = StyleSheet.create({
   fill: { flexGrow: 1 },
   slab: { position: 'absolute', left: 0, right: 0, bottom: 0 },
   face: { flexGrow: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
-  label: { flexShrink: 1 },
+  label: { flexShrink: 1, textAlign: 'center' },
 });

@@ -1,5 +1,5 @@
 import { type Href, router } from 'expo-router';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import type { ActivityKind } from '@/data/entry';
 
@@ -25,7 +25,9 @@ interface ColorRowProps {
 export function ColorRow({ kind, icon, title, hint, big, of, href }: ColorRowProps) {
   const { colors, space } = useTheme();
   const palette = colors.activity[kind];
-  const titleFit = big ? { numberOfLines: 1, adjustsFontSizeToFit: true, minimumFontScale: 0.7 } : {};
+  const { fontScale } = useWindowDimensions();
+  // Who asked for large type gets more lines rather than small type.
+  const oneLine = big !== undefined && fontScale <= 1;
   return (
     <Pressable
       role="button"
@@ -39,7 +41,13 @@ export function ColorRow({ kind, icon, title, hint, big, of, href }: ColorRowPro
         <IconBubble name={icon} palette={palette} size="lg" onColor />
         <View style={styles.content}>
           <View style={styles.texts}>
-            <AppText variant="bodyBold" color={palette.on} {...titleFit}>
+            <AppText
+              variant="bodyBold"
+              color={palette.on}
+              numberOfLines={oneLine ? 1 : undefined}
+              adjustsFontSizeToFit={oneLine}
+              minimumFontScale={0.7}
+            >
               {title}
             </AppText>
             {hint && (

@@ -32,21 +32,21 @@ export function NavRow({ icon, title, hint, value, href }: NavRowProps) {
       ]}
     >
       <Icon name={icon} size="lg" color={colors.primary} />
-      <View style={styles.texts}>
-        <AppText variant="bodyBold" numberOfLines={2}>
-          {title}
-        </AppText>
-        {hint && (
-          <AppText variant="caption" muted>
-            {hint}
+      <View style={[styles.content, { columnGap: space.md }]}>
+        <View style={styles.texts}>
+          <AppText variant="bodyBold">{title}</AppText>
+          {hint && (
+            <AppText variant="caption" muted>
+              {hint}
+            </AppText>
+          )}
+        </View>
+        {value && (
+          <AppText variant="bodyBold" muted>
+            {value}
           </AppText>
         )}
       </View>
-      {value && (
-        <AppText variant="bodyBold" muted numberOfLines={1} style={styles.value}>
-          {value}
-        </AppText>
-      )}
       <Icon name="chevronRight" color={colors.textMuted} />
     </Pressable>
   );
@@ -55,6 +55,7 @@ export function NavRow({ icon, title, hint, value, href }: NavRowProps) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
   pressed: { opacity: 0.6 },
-  texts: { flex: 1 },
-  value: { maxWidth: '40%', textAlign: 'right' },
+  content: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
+  // A value that needs more than the rest stands below.
+  texts: { flexGrow: 1, flexShrink: 1, flexBasis: '60%' },
 });
