@@ -1,5 +1,7 @@
-import { ComingScreen } from '@/shell/coming-screen';
+import { DiaperForm } from '@/tracking/diaper-form';
+import { useEntryEditor } from '@/tracking/use-entry-editor';
 
 export default function DiaperEntryScreen() {
-  return <ComingScreen title="activity.diaper" />;
+  const editor = useEntryEditor('diaper');
+  return editor && <DiaperForm key={editor.entry?.id ?? 'new'} editor={editor} />;
 }

@@ -1,0 +1,62 @@
+import { DIAPER_COLORS, DIAPER_TEXTURES } from '@/data/entry';
+import { useTranslation } from '@/i18n/i18n';
+import { ChipChoice } from '@/ui/form/chip-choice';
+import { FieldGroup } from '@/ui/form/field-group';
+import { SwitchRow } from '@/ui/form/switch-row';
+import { AppText } from '@/ui/kit/app-text';
+import { useTheme } from '@/ui/theme/theme-context';
+
+import type { DiaperGroupProps } from './diaper-record';
+
+type StoolColor = (typeof DIAPER_COLORS)[number];
+
+/** As they look in a diaper, by day and by night. */
+const SWATCHES: Record<StoolColor, string> = {
+  black: '#3B2A1E',
+  green: '#7BA33A',
+  yellow: '#E9BE3C',
+  brown: '#7A4A1E',
+  red: '#D2402F',
+  gray: '#C9C9C9',
+};
+
+export function DiaperStool({ diaper, onChange }: DiaperGroupProps) {
+  const { t } = useTranslation();
+  const { texture, color, blowout = false } = diaper;
+  return (
+    <FieldGroup>
+      <ChipChoice
+        kind="diaper"
+        title={t('diaper.texture')}
+        options={DIAPER_TEXTURES.map((value) => ({ value, label: t(`diaper.textures.${value}`) }))}
+        value={texture}
+        onChange={(chosen) => onChange({ texture: chosen })}
+      />
+      <ChipChoice
+        kind="diaper"
+        title={t('diaper.color')}
+        options={DIAPER_COLORS.map((value) => ({
+          value,
+          label: t(`diaper.colors.${value}`),
+          swatch: SWATCHES[value],
+        }))}
+        value={color}
+        onChange={(chosen) => onChange({ color: chosen })}
+      />
+      <ColorWarning color={color} />
+      <SwitchRow label={t('diaper.blowout')} value={blowout} onChange={(on) => onChange({ blowout: on })} />
+    </FieldGroup>
+  );
+}
+
+/** Some colours are for a doctor to see. */
+function ColorWarning({ color }: { color: StoolColor | undefined }) {
+  const { t } = useTranslation();
+  const { colors } = useTheme();
+  if (color !== 'red' && color !== 'black' && color !== 'gray') return null;
+  return (
+    <AppText variant="bodyBold" color={colors.danger} aria-live="polite">
+      {t(`diaper.colorWarn.${color}`)}
+    </AppText>
+  );
+}

@@ -1,0 +1,46 @@
+import { useState } from 'react';
+
+import type { ActivityKind } from '@/data/entry';
+import { validateTimes } from '@/data/validate-entry';
+import type { TextKey } from '@/i18n/keys';
+
+import type { EntryEditor } from './use-entry-editor';
+import { useFormTime } from './use-form-time';
+
+interface Moment {
+  time: Date;
+  setTime(time: Date): void;
+  /** What is wrong with it, once the user has tried to save. */
+  error: TextKey | null;
+  /** Whether an entry can be saved with it. From then on the error shows. */
+  check(): boolean;
+}
+
+/** The time of what happens at one moment: a new entry's is that of its form. */
+export function useMoment({ entry, baby }: Pick<EntryEditor<ActivityKind>, 'entry' | 'baby'>): Moment {
+  const { now, lookAgain } = useFormTime();
+  const [time, setTime] = useState(() => entry?.startedAt ?? new Date());
+  const [checked, setChecked] = useState(false);
+
+  const errorAt = (moment: number) =>
+    validateTimes({
+      kind: 'moment',
+      start: time,
+      end: null,
+      birthDate: baby.birthDate,
+      now: new Date(moment),
+    });
+
+  return {
+    time,
+    setTime(chosen) {
+      setTime(chosen);
+      lookAgain();
+    },
+    error: checked ? errorAt(now) : null,
+    check() {
+      setChecked(true);
+      return errorAt(lookAgain()) === null;
+    },
+  };
+}

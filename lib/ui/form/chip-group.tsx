@@ -1,0 +1,65 @@
+import { StyleSheet, View } from 'react-native';
+
+import type { ActivityKind } from '@/data/entry';
+
+import { AppText } from '../kit/app-text';
+import { useTheme } from '../theme/theme-context';
+import { Chip } from './chip';
+
+export interface ChipGroupOption<Value extends string> {
+  value: Value;
+  label: string;
+  /** A dot of this colour before the label. */
+  swatch?: string;
+}
+
+interface ChipGroupProps<Value extends string> {
+  title: string;
+  /** On one line with the first chips, for a group that is one of several. */
+  inline?: boolean;
+  options: readonly ChipGroupOption<Value>[];
+  selected: readonly Value[];
+  onPress: (value: Value) => void;
+  /** Whose colours the chosen ones take. */
+  kind: ActivityKind;
+}
+
+/** A few choices that all stay in their places. What a press changes is up to the form. */
+export function ChipGroup<Value extends string>({
+  title,
+  inline = false,
+  options,
+  selected,
+  onPress,
+  kind,
+}: ChipGroupProps<Value>) {
+  const { colors, space } = useTheme();
+  return (
+    <View role="group" aria-label={title} style={{ gap: space.sm }}>
+      {!inline && <AppText variant="bodyBold">{title}</AppText>}
+      <View style={[styles.chips, { gap: space.sm }]}>
+        {inline && (
+          <AppText variant="label" muted>
+            {title}
+          </AppText>
+        )}
+        {options.map(({ value, ...chip }) => {
+          const chosen = selected.includes(value);
+          return (
+            <Chip
+              key={value}
+              {...chip}
+              selected={chosen}
+              tone={chosen ? colors.activity[kind] : undefined}
+              onPress={() => onPress(value)}
+            />
+          );
+        })}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  chips: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
+});

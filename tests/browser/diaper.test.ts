@@ -1,0 +1,42 @@
+import { join } from 'node:path';
+import { test } from 'node:test';
+
+import type { Page } from 'playwright-core';
+
+import { firstStart } from './support/first-start.ts';
+import { openPhone } from './support/open-phone.ts';
+
+const PICTURE = join(import.meta.dirname, '../../assets/favicon.png');
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+
+async function pickPhoto(page: Page) {
+  const chooser = page.waitForEvent('filechooser');
+  await press(page, 'Gallery');
+  await (await chooser).setFiles(PICTURE);
+}
+
+/** The diaper in the list of today has a photo that can be seen. */
+async function openWithPhoto(page: Page) {
+  await page.getByRole('button', { name: 'Mixed' }).click();
+  await page.locator('img[alt="Photo"]').evaluate((photo: HTMLImageElement) => photo.decode());
+}
+
+test('a deleted diaper comes back with its photo', async () => {
+  const phone = await openPhone();
+  await firstStart(phone.page);
+  await phone.page.getByRole('button', { name: 'Diapers today' }).click();
+  await press(phone.page, 'Dirty');
+  await pickPhoto(phone.page);
+  await phone.page.getByRole('button', { name: 'Remove photo' }).waitFor();
+  await press(phone.page, 'Save');
+  await phone.page.getByText('Saved · Diaper').waitFor();
+
+  await phone.reopen();
+  await openWithPhoto(phone.page);
+  await press(phone.page, 'Delete');
+  await phone.page.getByText('None yet today').waitFor();
+  await press(phone.page, 'Undo');
+  await openWithPhoto(phone.page);
+  await phone.close();
+});
