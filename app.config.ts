@@ -11,10 +11,9 @@ const config: ExpoConfig = {
   platforms: ['android', 'web'],
   orientation: 'portrait',
   userInterfaceStyle: 'automatic',
-  icon: './assets/app-icons/day.png',
   android: {
     package: 'app.zelto.baby',
-    adaptiveIcon: { foregroundImage: './assets/app-icons/day-foreground.png', backgroundColor: SKY },
+    adaptiveIcon: { foregroundImage: './assets/app-icons/day.png', backgroundColor: SKY },
   },
   web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png' },
   plugins: [

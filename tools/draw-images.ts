@@ -2,18 +2,20 @@
  * Makes the app's pictures out of the drawings in assets/art: `node --import ./tools/typescript.mjs
  * tools/draw-images.ts`. To be run, and its results committed, whenever a drawing changes.
  */
-import { readFile } from 'node:fs/promises';
-import { join } from 'node:path';
+import { readdir, readFile } from 'node:fs/promises';
+import { join, parse } from 'node:path';
 
 import { chromium } from 'playwright-core';
 
+import { APP_ICONS } from '../lib/celebrations/app-icons.ts';
 import { findBrowser } from '../tests/browser/support/find-browser.ts';
 
-const ASSETS = join(import.meta.dirname, '../assets');
+const ROOT = join(import.meta.dirname, '..');
+const ART = join(ROOT, 'assets/art');
 const SKY = '#6B5BA0';
 
 interface Picture {
-  drawing: 'cloud' | 'moon';
+  drawing: string;
   size: number;
   /** What is cut off each side, as a part of the drawing, which has the wide margins of a launcher icon. */
   cut?: number;
@@ -22,28 +24,40 @@ interface Picture {
   radius?: number;
 }
 
-const PICTURES: Record<string, Picture> = {
-  'splash-icon': { drawing: 'moon', size: 1024 },
-  'app-icons/day-foreground': { drawing: 'cloud', size: 1024 },
-  'app-icons/day': { drawing: 'cloud', size: 1024, cut: 1 / 6, background: SKY },
-  favicon: { drawing: 'cloud', size: 96, cut: 0.2, background: SKY, radius: 0.22 },
+const drawings = new Map<string, string>();
+for (const file of await readdir(ART)) {
+  const svg = await readFile(join(ART, file), 'utf8');
+  // All of them stand in one page, where what one takes from another is found by its id alone.
+  drawings.set(parse(file).name, svg.replace(/href="[\w-]+\.svg#/g, 'href="#'));
+}
+
+const pictures: Record<string, Picture> = {
+  'assets/splash-icon': { drawing: 'default', size: 1024 },
+  'assets/splash-day': { drawing: 'day', size: 1024 },
+  'assets/favicon': { drawing: 'day', size: 96, cut: 0.2, background: SKY, radius: 0.22 },
 };
+// A launcher shows the first picture on a background and cuts both to its own shape. Browsers, and phones before
+// Android 8, show the second as it is.
+for (const drawing of APP_ICONS) {
+  pictures[`assets/app-icons/${drawing}`] = { drawing, size: 432 };
+  pictures[`public/app-icons/${drawing}`] = { drawing, size: 144, cut: 1 / 6, background: SKY, radius: 0.22 };
+}
 
 const { executablePath, args } = await findBrowser();
 const browser = await chromium.launch({ executablePath, args });
-for (const [name, { drawing, size, cut = 0, background = 'none', radius = 0 }] of Object.entries(PICTURES)) {
+for (const [name, { drawing, size, cut = 0, background = 'none', radius = 0 }] of Object.entries(pictures)) {
   const page = await browser.newPage({ viewport: { width: size, height: size } });
   const whole = size / (1 - 2 * cut);
-  const svg = await readFile(join(ASSETS, 'art', `${drawing}.svg`), 'utf8');
   await page.setContent(
     `<style>
-       body { margin: 0; background: none }
+       body { margin: 0; background: none; overflow: hidden }
        div { height: 100vh; overflow: hidden; background: ${background}; border-radius: ${size * radius}px }
        svg { display: block; width: ${whole}px; margin: ${-cut * whole}px }
      </style>
-     <div>${svg}</div>`,
+     <div>${drawings.get(drawing)}</div>
+     ${[...drawings.values()].join('')}`,
   );
-  await page.screenshot({ path: join(ASSETS, `${name}.png`), omitBackground: true });
+  await page.screenshot({ path: join(ROOT, `${name}.png`), omitBackground: true });
   await page.close();
 }
 await browser.close();

@@ -8,7 +8,7 @@ import { useAnimatedValue } from '@/ui/kit/use-animated-value';
 import { usePulse } from '@/ui/kit/use-pulse';
 import { useReducedMotion } from '@/ui/kit/use-reduced-motion';
 import { DEFAULT_NIGHT_HOURS, isNight } from '@/ui/theme/night';
-import dayImage from '@assets/app-icons/day-foreground.png';
+import dayImage from '@assets/splash-day.png';
 import nightImage from '@assets/splash-icon.png';
 
 /** The phone's own splash has the same colour and picture size, and so has the page in a browser. */
