@@ -1,5 +1,7 @@
 import type { ExpoConfig } from 'expo/config';
 
+import { APP_ICONS, FIRST_ICON } from './lib/celebrations/app-icons.ts';
+
 /** What the splash and the launcher icon show their pictures on. */
 const SKY = '#6B5BA0';
 
@@ -20,6 +22,7 @@ const config: ExpoConfig = {
     ['expo-router', { root: 'routes', sitemap: false }],
     ['expo-splash-screen', { image: './assets/splash-icon.png', imageWidth: 288, backgroundColor: SKY }],
     'expo-sqlite',
+    ['./modules/launcher-icon/with-launcher-icons', { names: APP_ICONS, first: FIRST_ICON }],
   ],
   experiments: { typedRoutes: true, reactCompiler: true, chunking: { mode: 'granular' } },
 };

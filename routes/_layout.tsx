@@ -7,6 +7,7 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { DataProvider } from '@/data/data-context';
 import { setWindowColor } from '@/platform/window-color';
 import { AnimatedSplash } from '@/shell/animated-splash';
+import { AppIconSwitcher } from '@/shell/app-icon-switcher';
 import { BornOnlyGuard } from '@/shell/born-only-guard';
 import { presentationOf } from '@/shell/screen-presentations';
 import { SettingsProvider } from '@/shell/settings';
@@ -50,6 +51,7 @@ export default function RootLayout() {
               <DataProvider>
                 <SyncProvider>
                   <UsageTracker />
+                  <AppIconSwitcher />
                   <ThemedStack />
                 </SyncProvider>
               </DataProvider>

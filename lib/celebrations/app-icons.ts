@@ -15,3 +15,6 @@ export const APP_ICONS = [
 ] as const;
 
 export type AppIcon = (typeof APP_ICONS)[number];
+
+/** What a phone shows after the installation, and a browser when it opens the page. */
+export const FIRST_ICON: AppIcon = 'day';
