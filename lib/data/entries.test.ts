@@ -4,7 +4,7 @@ import { seededRandom } from '@tests/seeded-random';
 import { setTimeZone } from '@tests/time-zone';
 
 import { createBaby } from './babies';
-import { addDays, HOUR } from './dates';
+import { addDays, HOUR, startOfDay } from './dates';
 import {
   countEntries,
   createEntry,
@@ -16,6 +16,8 @@ import {
   lastEntryOfKind,
   listEntriesBetween,
   listEntriesOfKinds,
+  listEntryStartsSince,
+  listToothEntries,
   updateEntry,
 } from './entries';
 import type { ActivityKind } from './entry';
@@ -147,4 +149,25 @@ test('an update changes only what it names, and an end of none lets the entry ru
   expect(await getEntry(db, id)).toMatchObject({ startedAt: NOON, endedAt: null, note: 'In the park' });
   await updateEntry(db, id, { note: null });
   expect(await getEntry(db, id)).toMatchObject({ endedAt: null, note: null, data: { routine: 'walk' } });
+});
+
+test('of every day with entries the first start is known', async () => {
+  const { db, babyId } = await openDiary();
+  const other = await createBaby(db, { name: 'Pau', sex: 'boy', birthDate: NOON });
+  const today = startOfDay(new Date());
+  const at = (daysAgo: number, hours: number) => new Date(addDays(today, -daysAgo).getTime() + hours * HOUR);
+  for (const start of [at(0, 0), at(1, 22), at(1, 0), at(3, 9), at(4, 23)])
+    await createEntry(db, walk(babyId, start));
+  await deleteEntry(db, await createEntry(db, walk(babyId, at(3, 8))));
+  await createEntry(db, walk(other.id, at(2, 9)));
+  expect(await listEntryStartsSince(db, babyId, at(3, 0))).toEqual([at(3, 9), at(1, 0), at(0, 0)]);
+});
+
+test('only the firsts that are teeth', async () => {
+  const { db, babyId } = await openDiary();
+  for (const tooth of [undefined, 'l-r-ci']) {
+    await createEntry(db, { ...walk(babyId), kind: 'firsts', data: { title: 'First', tooth } });
+  }
+  const teeth = await listToothEntries(db, babyId);
+  expect(teeth.map(({ data }) => data.tooth)).toEqual(['l-r-ci']);
 });

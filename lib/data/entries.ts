@@ -1,6 +1,6 @@
 import type { Database, SqlValue } from '@/platform/database-types';
 
-import { DAY } from './dates';
+import { addDays, DAY, startOfDay } from './dates';
 import type { ActivityKind, Entry, EntryContent } from './entry';
 import { FAR_REACHING } from './schema';
 import { CHANGED, isRecord, newId, parseJson, placeholders, timestamp } from './stored-values';
@@ -172,13 +172,25 @@ export async function lastEntryOfKind<Kind extends ActivityKind>(
   return row && toEntry<Kind>(row);
 }
 
+/**
+ * When the first entry of each day started, from the day of `since` to today. The day is looked up, not read: a
+ * year of a diary has thousands of starts.
+ */
 export async function listEntryStartsSince(db: Database, babyId: string, since: Date): Promise<Date[]> {
-  const rows = await db.all<{ started_at: string }>(
-    'SELECT started_at FROM entries WHERE baby_id = ? AND started_at >= ? AND deleted_at IS NULL',
+  const days: [start: Date, end: Date][] = [];
+  for (let day = startOfDay(since); day.getTime() <= Date.now(); day = addDays(day, 1)) {
+    days.push([day, addDays(day, 1)]);
+  }
+  const rows = await db.all<{ started_at: string | null }>(
+    `SELECT (
+       SELECT started_at FROM entries
+       WHERE baby_id = ? AND started_at >= day.value ->> 0 AND started_at < day.value ->> 1 AND deleted_at IS NULL
+       ORDER BY started_at LIMIT 1
+     ) AS started_at FROM json_each(?) AS day`,
     babyId,
-    timestamp(since),
+    JSON.stringify(days),
   );
-  return rows.map((row) => new Date(row.started_at));
+  return rows.flatMap((row) => (row.started_at ? new Date(row.started_at) : []));
 }
 
 /** Solid meals, oldest first. */
@@ -188,6 +200,18 @@ export async function listSolidsEntries(db: Database, babyId: string): Promise<E
      WHERE baby_id = ? AND kind = 'feed' AND deleted_at IS NULL
        AND CASE WHEN json_valid(data) THEN json_extract(data, '$.method') END = 'solids'
      ORDER BY started_at`,
+    babyId,
+  );
+  return toEntries(rows);
+}
+
+/** The firsts that are teeth, newest first. */
+export async function listToothEntries(db: Database, babyId: string): Promise<Entry<'firsts'>[]> {
+  const rows = await db.all<EntryRow>(
+    `SELECT ${COLUMNS} FROM entries
+     WHERE baby_id = ? AND kind = 'firsts' AND deleted_at IS NULL
+       AND CASE WHEN json_valid(data) THEN json_extract(data, '$.tooth') END IS NOT NULL
+     ORDER BY started_at DESC`,
     babyId,
   );
   return toEntries(rows);

@@ -52,6 +52,17 @@ export async function listPhotos(db: Database, entryId: string): Promise<Photo[]
   return rows.map(toPhoto);
 }
 
+/** Those of several entries together, each entry's in the order they were added. */
+export async function listPhotosOfEntries(db: Database, entryIds: readonly string[]): Promise<Photo[]> {
+  if (entryIds.length === 0) return [];
+  const rows = await db.all<PhotoRow>(
+    `SELECT id, entry_id, local_name, remote_path, width, height
+     FROM photos WHERE entry_id IN (${placeholders(entryIds)}) AND deleted_at IS NULL ORDER BY created_at, rowid`,
+    ...entryIds,
+  );
+  return rows.map(toPhoto);
+}
+
 /** The photos on this device, those of the newest entry first. */
 export async function listBabyPhotos(db: Database, babyId: string): Promise<AlbumPhoto[]> {
   // A cross join is read in the order it is written: from the few photos to their entries, not the other way.

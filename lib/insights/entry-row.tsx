@@ -4,8 +4,6 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { describeEntry } from '@/data/describe-entry';
 import type { Entry } from '@/data/entry';
 import { formatClock } from '@/data/format-time';
-import { useLiveQuery } from '@/data/live-query';
-import { listPhotos } from '@/data/photos';
 import { isRunning } from '@/data/timer-measures';
 import { type Translate, useTranslation } from '@/i18n/i18n';
 import { useSettings } from '@/shell/settings';
@@ -19,13 +17,17 @@ import { AuthorChip } from './author-chip';
 import { EntryPhotos } from './entry-photos';
 import { TimelineRow } from './timeline-row';
 
+interface EntryRowProps {
+  entry: Entry;
+  /** Names of the files that are on this device. */
+  photos: readonly string[];
+}
+
 /** One entry of the day: when, what, by whom, with its photos. It opens its editor. */
-export function EntryRow({ entry }: { entry: Entry }) {
+export function EntryRow({ entry, photos }: EntryRowProps) {
   const { t } = useTranslation();
   const { space } = useTheme();
   const { formatters } = useSettings();
-  const photos = useLiveQuery((db) => listPhotos(db, entry.id), [entry.id]) ?? [];
-  const files = photos.flatMap((photo) => photo.localName ?? []);
   const description = (now?: number) => describeEntry(entry, t, formatters, now);
 
   return (
@@ -40,7 +42,7 @@ export function EntryRow({ entry }: { entry: Entry }) {
           <AppText variant="caption" muted style={styles.time}>
             {timeText(entry, t)}
           </AppText>
-          {files.length > 0 && <PhotoCount count={files.length} />}
+          {photos.length > 0 && <PhotoCount count={photos.length} />}
           <AuthorChip entry={entry} />
         </View>
         {isRunning(entry) ? (
@@ -54,9 +56,9 @@ export function EntryRow({ entry }: { entry: Entry }) {
           </AppText>
         )}
       </Pressable>
-      {files.length > 0 && (
+      {photos.length > 0 && (
         <View style={{ paddingHorizontal: space.md, paddingBottom: space.md }}>
-          <EntryPhotos entryId={entry.id} files={files} />
+          <EntryPhotos entryId={entry.id} files={photos} />
         </View>
       )}
     </TimelineRow>

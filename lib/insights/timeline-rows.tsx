@@ -3,6 +3,8 @@ import { View } from 'react-native';
 
 import type { Entry } from '@/data/entry';
 import { formatClock, formatDuration } from '@/data/format-time';
+import { useLiveQuery } from '@/data/live-query';
+import { listPhotosOfEntries } from '@/data/photos';
 import { useTranslation } from '@/i18n/i18n';
 import { AppText } from '@/ui/kit/app-text';
 import { useTheme } from '@/ui/theme/theme-context';
@@ -25,6 +27,7 @@ interface TimelineRowsProps {
 export function TimelineRows({ entries, all = entries, now, today, showAwake = true }: TimelineRowsProps) {
   const { t } = useTranslation();
   const { space } = useTheme();
+  const photos = usePhotoFiles(entries);
   const { before, lastSleep, awakeNow } = awakeWindows(all, now, today);
 
   function awakeRows({ id, endedAt }: Entry) {
@@ -46,11 +49,22 @@ export function TimelineRows({ entries, all = entries, now, today, showAwake = t
       {entries.map((entry) => (
         <Fragment key={entry.id}>
           {showAwake && awakeRows(entry)}
-          <EntryRow entry={entry} />
+          <EntryRow entry={entry} photos={photos.get(entry.id) ?? []} />
         </Fragment>
       ))}
     </View>
   );
+}
+
+/** By entry, the photos that are on this device. */
+function usePhotoFiles(entries: readonly Entry[]): ReadonlyMap<string, string[]> {
+  const ids = entries.map(({ id }) => id);
+  const photos = useLiveQuery((db) => listPhotosOfEntries(db, ids), [entries[0]?.babyId, ids.join()]);
+  const files = new Map<string, string[]>();
+  for (const { entryId, localName } of photos ?? []) {
+    if (localName) files.set(entryId, [...(files.get(entryId) ?? []), localName]);
+  }
+  return files;
 }
 
 function AwakeRow({ when, seconds }: { when: string; seconds: number }) {

@@ -1,5 +1,6 @@
-import { openDatabaseAsync, type SQLiteDatabase } from 'expo-sqlite';
+import { openDatabaseAsync } from 'expo-sqlite';
 
+import { CLAIM_DATABASE } from './claim-database';
 import type { Connection, Database } from './database-types';
 import { queuedDatabase } from './queued-database';
 
@@ -12,13 +13,15 @@ const opened = new Map<string, Promise<Database>>();
 export function openDatabase(name: string): Promise<Database> {
   const known = opened.get(name);
   if (known) return known;
-  const database = openDatabaseAsync(name).then((file) => queuedDatabase(connectionOf(file)));
+  const database = connect(name).then(queuedDatabase);
   opened.set(name, database);
   database.catch(() => opened.delete(name));
   return database;
 }
 
-function connectionOf(database: SQLiteDatabase): Connection {
+async function connect(name: string): Promise<Connection> {
+  const database = await openDatabaseAsync(name);
+  if (CLAIM_DATABASE) await database.execAsync(CLAIM_DATABASE);
   return {
     exec: (sql) => database.execAsync(sql),
     run: async (sql, params) => (await database.runAsync(sql, params)).changes,

@@ -3,10 +3,8 @@ import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
 import type { Baby } from '@/data/baby';
-import { addDays } from '@/data/dates';
-import { listEntriesBetween } from '@/data/entries';
+import { listEntriesOfKinds, listToothEntries } from '@/data/entries';
 import type { Entry } from '@/data/entry';
-import { useLiveQuery } from '@/data/live-query';
 import { NOTHING_DUE } from '@/health/health-reminders';
 import { useTranslation } from '@/i18n/i18n';
 import { AppText } from '@/ui/kit/app-text';
@@ -16,6 +14,7 @@ import { Icon } from '@/ui/kit/icon';
 import { IconBubble } from '@/ui/kit/icon-bubble';
 import { useTheme } from '@/ui/theme/theme-context';
 
+import { useLaterQuery } from './home-diary';
 import { type ForTodayItem, forTodayItems } from './home-for-today';
 
 const FOLDED = 3;
@@ -23,16 +22,15 @@ const FOLDED = 3;
 interface HomeForTodayListProps {
   baby: Baby;
   now: number;
-  dayStart: number;
   today: readonly Entry[];
 }
 
 /** What is still to be done today, under the count of it. */
-export function HomeForTodayList({ baby, now, dayStart, today }: HomeForTodayListProps) {
+export function HomeForTodayList({ baby, now, today }: HomeForTodayListProps) {
   const { t } = useTranslation();
   const { space } = useTheme();
   const [expanded, setExpanded] = useState(false);
-  const health = useHealthHistory(baby, dayStart);
+  const health = useHealthHistory(baby.id);
   const items = forTodayItems({ baby, now, today, health, ...NOTHING_DUE }, t);
   if (items.length === 0) return null;
 
@@ -57,12 +55,15 @@ export function HomeForTodayList({ baby, now, dayStart, today }: HomeForTodayLis
 }
 
 /** The health entries and the teeth; none until they are read. */
-function useHealthHistory({ id, birthDate }: Baby, dayStart: number): readonly Entry[] {
-  const history = useLiveQuery(
-    (db) => listEntriesBetween(db, id, birthDate, addDays(new Date(dayStart), 1), ['health', 'firsts']),
-    [id, birthDate.getTime(), dayStart],
+function useHealthHistory(babyId: string): readonly Entry[] {
+  const history = useLaterQuery(
+    async (db) => [
+      ...(await listEntriesOfKinds(db, babyId, ['health'])),
+      ...(await listToothEntries(db, babyId)),
+    ],
+    [babyId],
   );
-  return (history ?? []).filter((entry) => entry.kind === 'health' || entry.data.tooth);
+  return history ?? [];
 }
 
 function Header({ text }: { text: string }) {

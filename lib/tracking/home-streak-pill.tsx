@@ -2,12 +2,13 @@ import { StyleSheet, View } from 'react-native';
 
 import { addDays } from '@/data/dates';
 import { listEntryStartsSince } from '@/data/entries';
-import { useLiveQuery } from '@/data/live-query';
 import { useTranslation } from '@/i18n/i18n';
 import { currentStreak } from '@/insights/current-streak';
 import { AppText } from '@/ui/kit/app-text';
 import { Icon } from '@/ui/kit/icon';
 import { useTheme } from '@/ui/theme/theme-context';
+
+import { useLaterQuery } from './home-diary';
 
 const LOOK_BACK = -365;
 
@@ -15,7 +16,7 @@ const LOOK_BACK = -365;
 export function HomeStreakPill({ babyId, dayStart }: { babyId: string; dayStart: number }) {
   const { t } = useTranslation();
   const { colors, radius, space } = useTheme();
-  const streak = useLiveQuery(
+  const streak = useLaterQuery(
     async (db) => {
       const today = new Date(dayStart);
       return currentStreak(await listEntryStartsSince(db, babyId, addDays(today, LOOK_BACK)), today);

@@ -10,7 +10,7 @@ import { type BabyActivityKind, QUICK_LOG_KINDS } from '@/data/entry';
 import { formatAge } from '@/data/format-time';
 import { isExpecting } from '@/data/pregnancy-calendar';
 import { BatteryBanner } from '@/shell/battery-banner';
-import { ComingTab } from '@/shell/coming-screen';
+import { ComingTab } from '@/shell/coming-tab';
 import { useSettings } from '@/shell/settings';
 import { UpdateBanner } from '@/shell/update-banner';
 import { useTabBarHeight } from '@/shell/use-tab-bar-height';
@@ -163,9 +163,7 @@ function OtherTiles({ baby, diary, now, dayStart }: OtherTilesProps) {
     <>
       <HomeFeedTile babyName={baby.name} lastFeed={diary.lastFeed} sideTimer={sideTimer} {...shared} />
       <HomeDiaperTile lastDiaper={diary.lastDiaper} {...shared} />
-      {!homeHidden.includes('forToday') && (
-        <HomeForTodayList baby={baby} now={now} dayStart={dayStart} today={diary.today} />
-      )}
+      {!homeHidden.includes('forToday') && <HomeForTodayList baby={baby} now={now} today={diary.today} />}
       {!homeHidden.includes('todayList') && <HomeTodayList entries={diary.today} now={now} />}
     </>
   );
