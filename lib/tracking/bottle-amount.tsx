@@ -5,6 +5,7 @@ import { useSettings } from '@/shell/settings';
 import { Chip } from '@/ui/form/chip';
 import { useTheme } from '@/ui/theme/theme-context';
 
+import { usualAmounts } from './bottle-history';
 import { VolumeField } from './volume-field';
 
 interface BottleAmountProps {
@@ -12,19 +13,19 @@ interface BottleAmountProps {
   /** In the user's unit. */
   value: number;
   onChange: (value: number) => void;
-  /** Millilitres to choose with one press. */
-  usual: readonly number[];
+  /** Millilitres of earlier bottles, for the chips of the usual ones. */
+  given: readonly number[];
 }
 
-export function BottleAmount({ label, value, onChange, usual }: BottleAmountProps) {
+export function BottleAmount({ label, value, onChange, given }: BottleAmountProps) {
   const { t } = useTranslation();
-  const { formatVolume, toDisplayVolume } = useSettings();
+  const { formatVolume, toDisplayVolume, volumeUnit } = useSettings();
   const { space } = useTheme();
   return (
     <View style={{ gap: space.sm }}>
       <VolumeField label={label} value={value} onChange={onChange} />
       <View role="group" aria-label={t('feed.usualAmounts')} style={[styles.chips, { gap: space.sm }]}>
-        {usual.map((ml) => (
+        {usualAmounts(given, volumeUnit).map((ml) => (
           <View key={ml} style={styles.chip}>
             <Chip
               label={formatVolume(ml)}

@@ -11,11 +11,10 @@ import { NoteField } from '@/ui/form/note-field';
 import { Segmented } from '@/ui/form/segmented';
 import { TimeField } from '@/ui/form/time-field';
 import { useSheetAction } from '@/ui/frame/sheet-action';
-import { useMinute } from '@/ui/kit/use-minute';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { BottleAmount } from './bottle-amount';
-import { readBottleHistory, usualAmounts } from './bottle-history';
+import { readBottleHistory } from './bottle-history';
 import { BottleStashSelect } from './bottle-stash-select';
 import { FormulaBrandRow } from './formula-brand-row';
 import { PhotosField } from './photos-field';
@@ -23,6 +22,7 @@ import { stashItems, type StashItem } from './stash';
 import { takeFromStash } from './take-from-stash';
 import { TotalRow } from './total-row';
 import type { EntryEditor } from './use-entry-editor';
+import { useFormTime } from './use-form-time';
 import { wholeMl } from './whole-ml';
 
 type Milk = 'breastMilk' | 'formula' | 'both';
@@ -38,8 +38,8 @@ export function BottleForm({ editor, stash }: BottleFormProps) {
   const { t } = useTranslation();
   const { colors } = useTheme();
   const settings = useSettings();
-  const { formatVolume, fromDisplayVolume, toDisplayVolume, volumeUnit } = settings;
-  const minute = useMinute();
+  const { formatVolume, fromDisplayVolume, toDisplayVolume } = settings;
+  const { now, lookAgain } = useFormTime();
 
   const { entry, baby, photos } = editor;
   const before = entry?.data.method === 'bottle' ? entry.data : null;
@@ -56,7 +56,7 @@ export function BottleForm({ editor, stash }: BottleFormProps) {
 
   const history = useLiveQuery((db) => readBottleHistory(db, baby.id), [baby.id]);
   const { recent = [], lastBrand = '', pumps = [] } = history ?? {};
-  const containers = entry ? [] : stashItems(pumps, minute).filter(({ status }) => status !== 'expired');
+  const containers = entry ? [] : stashItems(pumps, now).filter(({ status }) => status !== 'expired');
   // The oldest milk is used first, unless another container is chosen, or none.
   const container =
     containerId === null
@@ -83,19 +83,14 @@ export function BottleForm({ editor, stash }: BottleFormProps) {
     setBreastMilk(chosen ? toDisplayVolume(chosen.ml) : breastMilk);
   }
 
-  function timeError(now: number) {
-    return validateTimes({
-      kind: 'feed',
-      start: time,
-      end: null,
-      birthDate: baby.birthDate,
-      now: new Date(now),
-    });
+  function timeErrorAt(moment: number) {
+    const { birthDate } = baby;
+    return validateTimes({ kind: 'feed', start: time, end: null, birthDate, now: new Date(moment) });
   }
 
   async function save() {
     setAttempted(true);
-    if (empty || timeError(Date.now())) return;
+    if (empty || timeErrorAt(lookAgain())) return;
     const data: BottleFeedData = { method: 'bottle', breastMilkMl, formulaMl };
     if (withFormula && brand.trim()) data.formulaBrand = brand.trim();
     const used = withBreastMilk ? container : null;
@@ -107,7 +102,7 @@ export function BottleForm({ editor, stash }: BottleFormProps) {
 
   useSheetAction(t('common.save'), save);
 
-  const error = attempted ? timeError(minute) : null;
+  const error = attempted ? timeErrorAt(now) : null;
   return (
     <>
       <FieldGroup>
@@ -134,10 +129,7 @@ export function BottleForm({ editor, stash }: BottleFormProps) {
             label={t('feed.breastMilk')}
             value={breastMilk}
             onChange={setBreastMilk}
-            usual={usualAmounts(
-              recent.map((bottle) => bottle.breastMilkMl),
-              volumeUnit,
-            )}
+            given={recent.map((bottle) => bottle.breastMilkMl)}
           />
         )}
         {withBreastMilk && containers.length > 0 && (
@@ -149,10 +141,7 @@ export function BottleForm({ editor, stash }: BottleFormProps) {
               label={t('feed.formula')}
               value={formula}
               onChange={setFormula}
-              usual={usualAmounts(
-                recent.map((bottle) => bottle.formulaMl),
-                volumeUnit,
-              )}
+              given={recent.map((bottle) => bottle.formulaMl)}
             />
             <FormulaBrandRow value={brand} onChange={setBrand} />
           </>

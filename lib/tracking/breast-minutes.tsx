@@ -13,7 +13,6 @@ import { FieldGroup } from '@/ui/form/field-group';
 import { NoteField } from '@/ui/form/note-field';
 import { TimeField } from '@/ui/form/time-field';
 import { useSheetAction } from '@/ui/frame/sheet-action';
-import { useMinute } from '@/ui/kit/use-minute';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { BreastSideButton } from './breast-side-button';
@@ -21,6 +20,7 @@ import { breastSpan, breastSpanError, minutesOf } from './breast-span';
 import { PhotosField } from './photos-field';
 import { isBreastFeed, lastBreastSide, startBreastSide } from './timers';
 import type { EntryEditor } from './use-entry-editor';
+import { useFormTime } from './use-form-time';
 
 interface BreastMinutesProps {
   editor: EntryEditor<'feed'>;
@@ -31,7 +31,7 @@ interface BreastMinutesProps {
 export function BreastMinutes({ editor, entry }: BreastMinutesProps) {
   const { t } = useTranslation();
   const { write } = useData();
-  const minute = useMinute();
+  const { now, lookAgain } = useFormTime();
   const stored = entry && isBreastFeed(entry) ? entry.data : null;
   const [start, setStart] = useState(entry?.startedAt ?? null);
   const [left, setLeft] = useState(minutesOf(stored?.leftSeconds ?? 0));
@@ -42,10 +42,10 @@ export function BreastMinutes({ editor, entry }: BreastMinutesProps) {
   const { id: babyId, birthDate } = editor.baby;
 
   const total = left + right;
-  const span = breastSpan(start, total, minute);
-  const startError = (attempted && breastSpanError(span, birthDate, minute)) || timerError;
+  const span = breastSpan(start, total, now);
+  const startError = (attempted && breastSpanError(span, birthDate, now)) || timerError;
 
-  async function time(side: BreastSide) {
+  async function startTimer(side: BreastSide) {
     const error = start && validateTimes({ kind: 'feed', start, end: null, birthDate });
     setTimerError(error);
     if (!error) await write((db) => startBreastSide(db, babyId, side, start ?? undefined));
@@ -53,9 +53,9 @@ export function BreastMinutes({ editor, entry }: BreastMinutesProps) {
 
   async function save() {
     setAttempted(true);
-    const now = Date.now();
-    const times = breastSpan(start, total, now);
-    if (total <= 0 || breastSpanError(times, birthDate, now)) return;
+    const time = lookAgain();
+    const times = breastSpan(start, total, time);
+    if (total <= 0 || breastSpanError(times, birthDate, time)) return;
     const data: BreastFeedData = { method: 'breast', leftSeconds: left * 60, rightSeconds: right * 60 };
     const lastSide = onlySide(left, right) ?? stored?.lastSide;
     if (lastSide) data.lastSide = lastSide;
@@ -66,7 +66,7 @@ export function BreastMinutes({ editor, entry }: BreastMinutesProps) {
 
   return (
     <>
-      {!entry && <StartButtons babyId={babyId} onPress={(side) => void time(side)} />}
+      {!entry && <StartButtons babyId={babyId} onPress={(side) => void startTimer(side)} />}
       <FieldGroup>
         <TimeField
           label={t('common.start')}

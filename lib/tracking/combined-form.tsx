@@ -11,7 +11,6 @@ import { NoteField } from '@/ui/form/note-field';
 import { TimeField } from '@/ui/form/time-field';
 import { useSheetAction } from '@/ui/frame/sheet-action';
 import { AppText } from '@/ui/kit/app-text';
-import { useMinute } from '@/ui/kit/use-minute';
 
 import { breastSpan, breastSpanError, minutesOf } from './breast-span';
 import {
@@ -25,6 +24,7 @@ import {
 import { CombinedTimer } from './combined-timer';
 import { PhotosField } from './photos-field';
 import type { EntryEditor } from './use-entry-editor';
+import { useFormTime } from './use-form-time';
 import { VolumeField } from './volume-field';
 import { wholeMl } from './whole-ml';
 
@@ -32,7 +32,7 @@ import { wholeMl } from './whole-ml';
 export function CombinedForm({ editor }: { editor: EntryEditor<'feed'> }) {
   const { t } = useTranslation();
   const settings = useSettings();
-  const minute = useMinute();
+  const { now, lookAgain } = useFormTime();
 
   const { entry, baby, photos } = editor;
   const before = entry?.data.method === 'combined' ? entry.data : null;
@@ -54,8 +54,8 @@ export function CombinedForm({ editor }: { editor: EntryEditor<'feed'> }) {
   const breastMilkMl = wholeMl(breastMilk, before?.breastMilkMl ?? 0, settings);
   const formulaMl = wholeMl(formula, before?.formulaMl ?? 0, settings);
   const error = combinedError(leftMin + rightMin, breastMilkMl + formulaMl);
-  const span = breastSpan(start, leftMin + rightMin, minute, timedSince);
-  const startError = attempted ? breastSpanError(span, baby.birthDate, minute) : null;
+  const span = breastSpan(start, leftMin + rightMin, now, timedSince);
+  const startError = attempted ? breastSpanError(span, baby.birthDate, now) : null;
 
   function change(changes: Partial<CombinedDraft>) {
     const changed = { ...draft, ...changes };
@@ -63,7 +63,7 @@ export function CombinedForm({ editor }: { editor: EntryEditor<'feed'> }) {
     else setCombinedDraft(baby.id, changed);
   }
 
-  function time(side: BreastSide) {
+  function startTimer(side: BreastSide) {
     const since = Date.now();
     change({ timer: { side, since } });
     setTimedSince(timedSince ?? since);
@@ -71,9 +71,9 @@ export function CombinedForm({ editor }: { editor: EntryEditor<'feed'> }) {
 
   async function save() {
     setAttempted(true);
-    const now = Date.now();
-    const times = breastSpan(start, leftMin + rightMin, now, timedSince);
-    if (error || breastSpanError(times, baby.birthDate, now)) return;
+    const time = lookAgain();
+    const times = breastSpan(start, leftMin + rightMin, time, timedSince);
+    if (error || breastSpanError(times, baby.birthDate, time)) return;
     const data: CombinedFeedData = {
       method: 'combined',
       leftSeconds: leftMin * 60,
@@ -93,7 +93,7 @@ export function CombinedForm({ editor }: { editor: EntryEditor<'feed'> }) {
         <AppText variant="title">{t('feed.breast')}</AppText>
         <CombinedTimer
           timer={draft.timer}
-          onStart={time}
+          onStart={startTimer}
           onStop={() => change(withTimerStopped(draft, Date.now()))}
         />
         <AmountField

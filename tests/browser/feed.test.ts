@@ -1,0 +1,81 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+
+import type { Page } from 'playwright-core';
+
+import { firstStart } from './support/first-start.ts';
+import { openPhone, type Phone } from './support/open-phone.ts';
+
+const ACTIVE_BABY = 'pref:activeBabyId';
+/** A feed in the list of today, with time on both sides. */
+const BOTH_SIDES = /Breast · L \d+\ss · R \d+\ss/;
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+
+async function openHome({ page, address }: Phone) {
+  await page.goto(address);
+  await page.getByRole('button', { name: 'Start sleep' }).waitFor();
+}
+
+test('a breast feed runs on while the app is closed, and is finished for both twins', async () => {
+  const phone = await openPhone();
+  await firstStart(phone.page, 'Vera');
+  const vera = await phone.page.evaluate((name) => localStorage.getItem(name), ACTIVE_BABY);
+  await phone.page.goto(`${phone.address}/welcome`);
+  await firstStart(phone.page, 'Marc');
+
+  await phone.page.getByRole('button', { name: 'No feeds yet' }).click();
+  await press(phone.page, 'Start on the left side');
+  await phone.page.getByText('0:00:01').last().waitFor();
+  await press(phone.page, 'Start on the right side');
+  await phone.page.getByRole('button', { name: 'Start on the left side' }).waitFor();
+
+  await phone.reopen();
+  await phone.page.getByRole('button', { name: 'Feeding · Right' }).click();
+  await phone.page.getByRole('switch', { name: 'Also for Vera' }).click();
+  await press(phone.page, 'Finish feed');
+  await phone.page.getByText('Feed saved for Marc · Vera').waitFor();
+  await phone.page.getByText(BOTH_SIDES).waitFor();
+
+  // Nobody's feed is over any more: Marc's runs on, and Vera had none.
+  await press(phone.page, 'Undo');
+  const running = phone.page.getByRole('button', { name: 'Feeding · Right' });
+  await running.waitFor();
+  await running.click();
+  await press(phone.page, 'Finish feed');
+  await phone.page.getByText(BOTH_SIDES).waitFor();
+
+  await phone.page.evaluate(([name, id]) => localStorage.setItem(name!, id!), [ACTIVE_BABY, vera!]);
+  await openHome(phone);
+  await phone.page.getByRole('heading', { name: 'Vera' }).waitFor();
+  await phone.page.getByText(BOTH_SIDES).first().waitFor();
+  // The copy that was taken back is not among hers.
+  assert.equal(await phone.page.getByText(BOTH_SIDES).count(), 1);
+  await phone.close();
+});
+
+test('stored milk leaves the stash with the bottle it fills, and comes back with Undo', async () => {
+  const phone = await openPhone();
+  await firstStart(phone.page);
+  await phone.page.goto(`${phone.address}/stash`);
+  await press(phone.page, 'Add milk');
+  await phone.page.getByRole('textbox', { name: 'Left' }).fill('90');
+  await phone.page.getByRole('combobox', { name: 'Where are you storing it?' }).click();
+  await phone.page.getByRole('radio', { name: 'Fridge' }).click();
+  await press(phone.page, 'Save');
+  await phone.page.getByText('Saved · Pump').waitFor();
+
+  await phone.reopen();
+  await phone.page.goto(`${phone.address}/stash`);
+  await press(phone.page, 'Use');
+  await phone.page.getByText('When you save, that container leaves the stash.').waitFor();
+  assert.equal(await phone.page.getByRole('textbox', { name: 'Breast milk' }).inputValue(), '90');
+  await press(phone.page, 'Save');
+  await phone.page.getByText('No milk stored yet').waitFor();
+
+  await press(phone.page, 'Undo');
+  await phone.page.getByRole('button', { name: 'Use' }).waitFor();
+  await openHome(phone);
+  assert.equal(await phone.page.getByRole('button', { name: 'No feeds yet' }).count(), 1);
+  await phone.close();
+});
