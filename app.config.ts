@@ -5,6 +5,9 @@ import { APP_ICONS, FIRST_ICON } from './lib/celebrations/app-icons.ts';
 /** What the splash and the launcher icon show their pictures on. */
 const SKY = '#6B5BA0';
 
+/** `npm run kit` shows the gallery of the design system in place of the app. */
+const gallery = process.env.GALLERY === '1';
+
 const config: ExpoConfig = {
   name: 'Zelto Baby',
   slug: 'zelto-baby',
@@ -19,12 +22,12 @@ const config: ExpoConfig = {
   },
   web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png' },
   plugins: [
-    ['expo-router', { root: 'routes', sitemap: false }],
+    ['expo-router', { root: gallery ? 'tools/kit/routes' : 'routes', sitemap: false }],
     ['expo-splash-screen', { image: './assets/splash-icon.png', imageWidth: 288, backgroundColor: SKY }],
     'expo-sqlite',
     ['./modules/launcher-icon/with-launcher-icons', { names: APP_ICONS, first: FIRST_ICON }],
   ],
-  experiments: { typedRoutes: true, reactCompiler: true, chunking: { mode: 'granular' } },
+  experiments: { typedRoutes: !gallery, reactCompiler: true, chunking: { mode: 'granular' } },
 };
 
 export default config;

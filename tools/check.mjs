@@ -13,8 +13,11 @@ const STEPS = {
   unit: [['jest', '--maxWorkers', '50%']],
   browser: [
     ['expo', 'export', '--platform', 'web', '--output-dir', 'dist/web'],
-    ['node', 'tests/browser/support/unpack-browser.ts'],
     ['node', '--test', '--test-force-exit', '--test-concurrency', '4', 'tests/browser/*.test.ts'],
+  ],
+  kit: [
+    ['env', 'GALLERY=1', 'expo', 'export', '--platform', 'web', '--output-dir', 'dist/kit'],
+    ['node', '--import', './tools/typescript.mjs', 'tools/kit/shots.ts'],
   ],
 };
 
@@ -55,6 +58,9 @@ async function runStep(name) {
   console.log(`✓ ${name} (${Math.round((Date.now() - started) / 1000)} s)`);
   return true;
 }
+
+// Before several steps look for it, and would all unpack it at the same time.
+await run(['node', 'tests/browser/support/unpack-browser.ts']);
 
 const chosen = process.argv.length > 2 ? process.argv.slice(2) : Object.keys(STEPS);
 const results = await Promise.all(chosen.map(runStep));

@@ -1,0 +1,28 @@
+import type { ReactNode } from 'react';
+
+import { ButtonsPage } from './buttons-page';
+import { ChoicesPage } from './choices-page';
+import { DrawingsPage } from './drawings-page';
+import { FieldsPage } from './fields-page';
+import { ModalPage } from './modal-page';
+import { ReadOnlyPage, SheetPage } from './sheet-pages';
+import { TextPage } from './text-page';
+import { TimesPage } from './times-page';
+import { ToastsPage } from './toasts-page';
+import { WaitingPage } from './waiting-page';
+import { WizardPage } from './wizard-page';
+
+export const PAGES: Record<string, ReactNode> = {
+  text: <TextPage />,
+  buttons: <ButtonsPage />,
+  drawings: <DrawingsPage />,
+  waiting: <WaitingPage />,
+  fields: <FieldsPage />,
+  times: <TimesPage />,
+  choices: <ChoicesPage />,
+  sheet: <SheetPage />,
+  readOnly: <ReadOnlyPage />,
+  modal: <ModalPage />,
+  wizard: <WizardPage />,
+  toasts: <ToastsPage />,
+};

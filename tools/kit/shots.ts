@@ -1,0 +1,150 @@
+/**
+ * Photographs the gallery in both styles, light and dark, on a small and a large phone, and on the small one with large
+ * text too. Fails when the console complains, a text is missing or something reaches over the edge of the screen.
+ */
+import { mkdir, rm } from 'node:fs/promises';
+import { join } from 'node:path';
+
+import { chromium, type Page } from 'playwright-core';
+
+import common from '../../lib/i18n/ca/common.json' with { type: 'json' };
+import picker from '../../lib/i18n/ca/picker.json' with { type: 'json' };
+import { findBrowser } from '../../tests/browser/support/find-browser.ts';
+import { serveApp } from '../../tests/browser/support/serve-app.ts';
+
+const DIST = join(import.meta.dirname, '../../dist');
+const PICTURES = join(DIST, 'kit-pictures');
+
+/** What is pressed on each page, one after the other, with a picture of each. */
+const PAGES: Record<string, string[]> = {
+  text: [],
+  buttons: [],
+  drawings: [],
+  waiting: [],
+  fields: [],
+  times: [common.start, picker.chooseMonth],
+  choices: [],
+  sheet: [],
+  readOnly: [],
+  modal: [common.help],
+  wizard: [],
+  toasts: ['Message', 'Undo', 'Edit and Undo'],
+};
+
+const SMALL = { width: 360, height: 780 };
+const LARGE = { width: 412, height: 915 };
+
+interface Look {
+  style: 'nursery' | 'ondel';
+  textScale: number;
+  sizes: (typeof SMALL)[];
+  schemes: ('light' | 'dark')[];
+}
+
+const LOOKS: Look[] = (['nursery', 'ondel'] as const).flatMap((style) => [
+  { style, textScale: 1, sizes: [SMALL, LARGE], schemes: ['light', 'dark'] },
+  { style, textScale: 1.5, sizes: [SMALL], schemes: ['light'] },
+]);
+
+const faults = new Set<string>();
+const server = await serveApp(join(DIST, 'kit'));
+const { executablePath, args } = await findBrowser();
+const browser = await chromium.launch({ executablePath, args });
+await rm(PICTURES, { recursive: true, force: true });
+await mkdir(PICTURES, { recursive: true });
+await Promise.all(LOOKS.map(photographAll));
+await browser.close();
+server.close();
+if (faults.size > 0) throw new Error([...faults].join('\n'));
+
+async function photographAll(look: Look) {
+  const page = await browser.newPage({
+    viewport: SMALL,
+    isMobile: true,
+    hasTouch: true,
+    locale: 'ca-ES',
+    // What never stands still could never be photographed.
+    reducedMotion: 'reduce',
+  });
+  page.on('pageerror', (error) => faults.add(error.message));
+  page.on('console', (message) => {
+    if (message.type() === 'error') faults.add(message.text());
+  });
+  await page.addInitScript((style) => {
+    localStorage.setItem('pref:theme.style', JSON.stringify(style));
+    localStorage.setItem('pref:theme.mode', JSON.stringify('system'));
+  }, look.style);
+
+  // The clock stands still but for what `settle` gives it: nothing moves, and no toast goes, while it is photographed.
+  await page.clock.install({ time: new Date(2026, 2, 14, 10) });
+  await page.goto(`${server.address}/?text=${look.textScale}`);
+  await page.getByRole('button', { name: 'text', exact: true }).waitFor();
+  await page.clock.pauseAt(new Date(2026, 2, 14, 10, 30));
+
+  for (const [name, presses] of Object.entries(PAGES)) {
+    await page.getByRole('button', { name, exact: true }).click();
+    await page.locator(`#${name}`).waitFor();
+    await settle(page);
+    await photograph(page, name, look, true);
+    for (const label of presses) {
+      await press(page, label);
+      await photograph(page, `${name}, ${label}`, look, false);
+    }
+    await page.goBack();
+  }
+}
+
+async function press(page: Page, label: string) {
+  await page.getByRole('button', { name: label, exact: true }).click();
+  await settle(page);
+}
+
+/** Lets time pass until nothing changes any more. */
+async function settle(page: Page) {
+  let before = await page.content();
+  for (let round = 0; round < 10; round++) {
+    await page.clock.runFor(300);
+    const after = await page.content();
+    if (after === before) return;
+    before = after;
+  }
+}
+
+/** With `whole`, the phone grows until nothing has to scroll. */
+async function photograph(page: Page, name: string, look: Look, whole: boolean) {
+  const { style, textScale, schemes, sizes } = look;
+  for (const { width, height } of sizes) {
+    await page.setViewportSize({ width, height });
+    await settle(page);
+    if (whole) await page.setViewportSize({ width, height: height + (await page.evaluate(hiddenHeight)) });
+    for (const colorScheme of schemes) {
+      await page.emulateMedia({ colorScheme });
+      await settle(page);
+      const size = textScale === 1 ? width : `${width} large text`;
+      await page.screenshot({ path: join(PICTURES, `${name} ${style} ${colorScheme} ${size}.png`) });
+    }
+    for (const fault of await page.evaluate(findFaults)) faults.add(`${name}, ${style}, ${width}: ${fault}`);
+  }
+}
+
+/** In the page, as the next one. */
+function hiddenHeight(): number {
+  const scrollers = [...document.querySelectorAll('div')].filter(
+    (element) => getComputedStyle(element).overflowY === 'auto',
+  );
+  return Math.max(0, ...scrollers.map((element) => element.scrollHeight - element.clientHeight));
+}
+
+function findFaults(): string[] {
+  const texts = [...document.querySelectorAll('[dir=auto]')].map((element) => element.textContent ?? '');
+  const keys = texts.filter((text) => /^[a-z]\w*(\.\w+)+$/i.test(text));
+  const tooWide = [...document.querySelectorAll('html, div')].filter(
+    (element) =>
+      element.scrollWidth > element.clientWidth + 1 &&
+      (element === document.documentElement || getComputedStyle(element).overflowY === 'auto'),
+  );
+  return [
+    ...keys.map((key) => `no text for ${key}`),
+    ...tooWide.map(({ scrollWidth }) => `reaches over the edge, to ${scrollWidth}`),
+  ];
+}

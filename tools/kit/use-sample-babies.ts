@@ -1,0 +1,21 @@
+import { useEffect } from 'react';
+
+import { createBaby } from '@/data/babies';
+import { useData } from '@/data/data-context';
+
+/** Puts two babies into an empty diary; true once they are there. */
+export function useSampleBabies(): boolean {
+  const { babies, loading, write } = useData();
+  const missing = !loading && babies.length === 0;
+
+  useEffect(() => {
+    if (!missing) return;
+    const birthDate = new Date(2025, 10, 3);
+    void write(async (db) => {
+      await createBaby(db, { name: 'Martina', sex: 'girl', birthDate });
+      await createBaby(db, { name: 'Guillem', sex: 'boy', birthDate });
+    });
+  }, [missing, write]);
+
+  return babies.length > 0;
+}
