@@ -1,5 +1,7 @@
-import { ComingScreen } from '@/shell/coming-screen';
+import { useSettings } from '@/shell/settings';
+import { EntryPicker } from '@/tracking/entry-picker';
 
 export default function NewEntryScreen() {
-  return <ComingScreen title="quickLog.add" />;
+  const { visibleActivities } = useSettings();
+  return <EntryPicker kinds={visibleActivities} />;
 }

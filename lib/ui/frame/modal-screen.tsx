@@ -4,12 +4,9 @@ import { GestureDetector, GestureHandlerRootView } from 'react-native-gesture-ha
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useData } from '@/data/data-context';
-import { useTranslation } from '@/i18n/i18n';
 
-import { ChunkyButton } from '../kit/chunky-button';
-import { Icon } from '../kit/icon';
 import { useTheme } from '../theme/theme-context';
-import { closeSheet } from './close-sheet';
+import { CloseButton } from './close-button';
 import { HelpBubble } from './help-bubble';
 import { ReadOnlyBanner } from './read-only-banner';
 import { ReadOnlyLock } from './read-only-lock';
@@ -45,7 +42,6 @@ export function ModalScreen({
   footer,
   children,
 }: ModalScreenProps) {
-  const { t } = useTranslation();
   const { colors, minTouch, space } = useTheme();
   const { readOnly } = useData();
   const insets = useSafeAreaInsets();
@@ -106,17 +102,7 @@ export function ModalScreen({
                 room={room}
                 help={help ? { expanded: helpTop !== null, onPress: toggleHelp } : undefined}
               />
-              <ChunkyButton
-                accessibilityLabel={t('common.close')}
-                width={minTouch}
-                height={44}
-                background={colors.surface}
-                borderColor={colors.border}
-                depthColor={colors.border}
-                onPress={closeSheet}
-              >
-                <Icon name="close" color={colors.text} />
-              </ChunkyButton>
+              <CloseButton />
             </View>
           </GestureDetector>
           {locked && <ReadOnlyBanner />}

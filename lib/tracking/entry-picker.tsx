@@ -1,0 +1,100 @@
+import { router } from 'expo-router';
+import { useEffect, useState } from 'react';
+import { Animated, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+
+import type { BabyActivityKind } from '@/data/entry';
+import { useTranslation } from '@/i18n/i18n';
+import { takeBackButton } from '@/platform/back-button';
+import { NATIVE_DRIVER } from '@/platform/native-driver';
+import { AppText } from '@/ui/kit/app-text';
+import { Icon } from '@/ui/kit/icon';
+import { useAnimatedValue } from '@/ui/kit/use-animated-value';
+import { useTheme } from '@/ui/theme/theme-context';
+
+import { type EntryChoice, entryChoices, HEALTH_CHOICES } from './entry-choices';
+import { EntryPickerPanel } from './entry-picker-panel';
+
+const SLIDE = { bounciness: 2, speed: 18, useNativeDriver: NATIVE_DRIVER };
+
+/** All that can be logged. What has to do with health comes in from the side, and leaves an edge to go back. */
+export function EntryPicker({ kinds }: { kinds: readonly BabyActivityKind[] }) {
+  const { t } = useTranslation();
+  const { space } = useTheme();
+  const { width } = useWindowDimensions();
+  const offset = useAnimatedValue(0);
+  const [healthOpen, setHealthOpen] = useState(false);
+  const [healthShown, setHealthShown] = useState(false);
+  const healthWidth = width - space.xl;
+
+  useEffect(() => {
+    Animated.spring(offset, { ...SLIDE, toValue: healthOpen ? -healthWidth : 0 }).start(({ finished }) => {
+      if (finished && !healthOpen) setHealthShown(false);
+    });
+    if (healthOpen) return takeBackButton(() => setHealthOpen(false));
+  }, [offset, healthOpen, healthWidth]);
+
+  function choose({ form }: EntryChoice) {
+    if (form) {
+      router.replace(form);
+    } else {
+      setHealthShown(true);
+      setHealthOpen(true);
+    }
+  }
+
+  return (
+    <View style={styles.window}>
+      <Animated.View style={[styles.strip, { transform: [{ translateX: offset }] }]}>
+        <EntryPickerPanel
+          width={width}
+          title={
+            <AppText role="heading" variant="display" style={styles.title}>
+              {t('quickLog.add')}
+            </AppText>
+          }
+          choices={entryChoices(kinds)}
+          onChoose={choose}
+          onReturn={healthOpen ? () => setHealthOpen(false) : undefined}
+        />
+        {healthShown && (
+          <EntryPickerPanel
+            width={healthWidth}
+            title={<BackTitle title={t('activity.health')} onPress={() => setHealthOpen(false)} />}
+            choices={HEALTH_CHOICES}
+            onChoose={choose}
+          />
+        )}
+      </Animated.View>
+    </View>
+  );
+}
+
+function BackTitle({ title, onPress }: { title: string; onPress: () => void }) {
+  const { t } = useTranslation();
+  const { colors, minTouch, space } = useTheme();
+  return (
+    <Pressable
+      role="button"
+      aria-label={t('common.back')}
+      onPress={onPress}
+      style={({ pressed }) => [
+        styles.back,
+        { gap: space.sm, minHeight: minTouch },
+        pressed && styles.pressed,
+      ]}
+    >
+      <Icon name="chevronLeft" size="lg" color={colors.text} />
+      <AppText variant="display" style={styles.title}>
+        {title}
+      </AppText>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  window: { flex: 1, overflow: 'hidden' },
+  strip: { flex: 1, flexDirection: 'row' },
+  title: { flexShrink: 1 },
+  back: { flex: 1, flexDirection: 'row', alignItems: 'center' },
+  pressed: { opacity: 0.6 },
+});
