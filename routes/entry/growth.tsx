@@ -1,5 +1,7 @@
-import { ComingScreen } from '@/shell/coming-screen';
+import { GrowthForm } from '@/tracking/growth-form';
+import { useEntryEditor } from '@/tracking/use-entry-editor';
 
 export default function GrowthEntryScreen() {
-  return <ComingScreen title="activity.growth" />;
+  const editor = useEntryEditor('growth');
+  return editor && <GrowthForm key={editor.entry?.id ?? 'new'} editor={editor} />;
 }
