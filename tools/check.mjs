@@ -8,7 +8,9 @@ import { join } from 'node:path';
 
 const STEPS = {
   types: [['tsc', '--noEmit']],
-  lint: [['eslint', '.', '--max-warnings', '0', '--cache', '--cache-location', 'node_modules/.cache/eslint/']],
+  lint: [
+    ['eslint', '.', '--max-warnings', '0', '--cache', '--cache-location', 'node_modules/.cache/eslint/'],
+  ],
   format: [['prettier', '--check', '.', '--log-level', 'warn']],
   unit: [['jest', '--maxWorkers', '50%']],
   browser: [
