@@ -8,35 +8,38 @@ import { openPhone } from './support/open-phone.ts';
 
 const STOPWATCH = /^(\d+):(\d\d):(\d\d)$/;
 
-/** The seconds that the home shows, and those that have really passed since `start`. */
-async function stopwatch(page: Page, start: number) {
-  const text = await page.getByText(STOPWATCH).innerText();
-  const [, hours, minutes, seconds] = STOPWATCH.exec(text)?.map(Number) ?? [];
-  return { shown: 3600 * hours! + 60 * minutes! + seconds!, passed: (Date.now() - start) / 1000 };
+async function press(page: Page, name: string): Promise<number> {
+  await page.getByRole('button', { name, exact: true }).click();
+  return Date.now();
 }
 
-async function press(page: Page, name: string) {
-  await page.getByRole('button', { name, exact: true }).click();
+/** A busy machine may draw the stopwatch late now and then, but one that is wrong is never right. */
+async function assertRunsSince(page: Page, start: number): Promise<void> {
+  let seen = '';
+  for (let tries = 0; tries < 20; tries++) {
+    const text = await page.getByText(STOPWATCH).innerText();
+    const [, hours, minutes, seconds] = STOPWATCH.exec(text)!.map(Number);
+    const late = (Date.now() - start) / 1000 - (3600 * hours! + 60 * minutes! + seconds!);
+    if (Math.abs(late) < 1.5) return;
+    seen += ` ${late}`;
+    await page.waitForTimeout(200);
+  }
+  assert.fail(`The stopwatch is late by${seen} s`);
 }
 
 test('a sleep runs on while the app is closed, and again when its end is taken back', async () => {
   const phone = await openPhone();
   await firstStart(phone.page);
-  const start = Date.now();
-  await press(phone.page, 'Start sleep');
+  const start = await press(phone.page, 'Start sleep');
   await press(phone.page, 'Save');
-  await phone.page.getByText(STOPWATCH).waitFor();
+  await assertRunsSince(phone.page, start);
 
   await phone.reopen();
-  await phone.page.getByText(STOPWATCH).waitFor();
-  const opened = await stopwatch(phone.page, start);
-  assert.ok(Math.abs(opened.passed - opened.shown) < 2, JSON.stringify(opened));
+  await assertRunsSince(phone.page, start);
 
   await press(phone.page, 'Woke up');
   await press(phone.page, 'Save');
   await press(phone.page, 'Undo');
-  await phone.page.getByText(STOPWATCH).waitFor();
-  const undone = await stopwatch(phone.page, start);
-  assert.ok(Math.abs(undone.passed - undone.shown) < 2, JSON.stringify(undone));
+  await assertRunsSince(phone.page, start);
   await phone.close();
 });
