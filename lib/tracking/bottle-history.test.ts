@@ -1,0 +1,10 @@
+import { usualAmounts } from './bottle-history';
+
+test.each([
+  ['without a history', [], 'ml', [60, 90, 120, 150]],
+  ['in ounces', [], 'oz', [59, 89, 118, 148]],
+  ['filled up', [120, 0, 90, 120, 120, 90], 'ml', [60, 90, 120, 150]],
+  ['the most frequent, then the latest', [40, 200, 30, 70, 50, 200], 'ml', [30, 40, 70, 200]],
+] as const)('usual amounts %s', (_, given, unit, usual) => {
+  expect(usualAmounts(given, unit)).toEqual(usual);
+});
