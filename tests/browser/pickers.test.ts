@@ -1,0 +1,50 @@
+import { test } from 'node:test';
+
+import type { Page } from 'playwright-core';
+
+import { firstStart } from './support/first-start.ts';
+import { openPhone } from './support/open-phone.ts';
+
+const ROW_HEIGHT = 48;
+
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
+
+async function pickDayOfLastMonth(page: Page, day: number) {
+  await press(page, 'Previous month');
+  await press(page, new RegExp(` ${day}, `));
+}
+
+/** Turns a wheel of so many numbers over its end to one of them. */
+async function turn(page: Page, name: string, count: number, to: number) {
+  const wheel = page.getByRole('slider', { name });
+  const from = Number(await wheel.getAttribute('aria-valuenow'));
+  // For a moment there are but three numbers, which can't be turned.
+  await wheel.getByText('00').nth(4).waitFor({ state: 'attached' });
+  await wheel.hover();
+  await page.mouse.wheel(0, (count - from + to) * ROW_HEIGHT);
+  await page.locator(`[role=slider][aria-label=${name}][aria-valuenow="${to}"]`).waitFor();
+}
+
+test('a time is picked by calendar and wheels, kept, and taken back', async () => {
+  const phone = await openPhone();
+  const { page } = phone;
+  await press(page, 'Date of birth');
+  await pickDayOfLastMonth(page, 3);
+  await press(page, 'Done');
+  await firstStart(page);
+
+  await page.getByRole('button', { name: 'Diapers today' }).click();
+  await press(page, 'Time');
+  await pickDayOfLastMonth(page, 12);
+  await turn(page, 'Hours', 24, 7);
+  await turn(page, 'Minutes', 60, 45);
+  await press(page, 'Done');
+  await page.getByText(/ 12 · 07:45$/).waitFor();
+  await press(page, 'Save');
+
+  const last = page.getByText(/^Last one \d+ days ago$/);
+  await last.waitFor();
+  await press(page, 'Undo');
+  await last.waitFor({ state: 'detached' });
+  await phone.close();
+});
