@@ -1,0 +1,137 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+
+import { MINUTE } from '@/data/dates';
+import { createEntry, getEntry, listEntriesOfKinds } from '@/data/entries';
+import type { FeedData, PumpData } from '@/data/entry';
+import { SettingsProvider } from '@/shell/settings';
+import { InApp } from '@tests/in-app';
+import { openDiary } from '@tests/open-diary';
+
+import FeedEntryScreen from '../../routes/entry/feed';
+
+let mockParams: Record<string, string> = {};
+jest.mock('expo-router', () => ({
+  useLocalSearchParams: () => mockParams,
+  router: { canGoBack: () => true, back: jest.fn() },
+}));
+
+const NOW = new Date(2025, 5, 10, 12, 30, 20);
+const ago = (minutes: number) => new Date(NOW.getTime() - minutes * MINUTE);
+
+let diary: Awaited<ReturnType<typeof openDiary>>;
+
+beforeEach(async () => {
+  jest.useFakeTimers({ now: NOW, doNotFake: ['setImmediate', 'queueMicrotask', 'nextTick'] });
+  diary = await openDiary();
+});
+
+afterEach(() => jest.useRealTimers());
+
+async function open(params: Record<string, string> = {}) {
+  mockParams = params;
+  const { unmount } = await render(
+    <InApp db={diary.db}>
+      <SettingsProvider>
+        <FeedEntryScreen />
+      </SettingsProvider>
+    </InApp>,
+  );
+  await screen.findByRole('button', { name: 'Close' });
+  return unmount;
+}
+
+const press = (name: string) => act(async () => fireEvent.press(screen.getByRole('button', { name })));
+const choose = (role: 'tab' | 'radio', name: RegExp) =>
+  act(async () => fireEvent.press(screen.getByRole(role, { name })));
+const type = (label: string, text: string) =>
+  act(async () => fireEvent.changeText(screen.getByLabelText(label), text));
+const feeds = () => listEntriesOfKinds(diary.db, diary.babyId, ['feed']);
+const logFeed = (data: FeedData, from: number, to: number) =>
+  createEntry(diary.db, {
+    babyId: diary.babyId,
+    kind: 'feed',
+    startedAt: ago(from),
+    endedAt: ago(to),
+    data,
+  });
+
+test('a feed of some minutes ends now, and asks for them first', async () => {
+  await open();
+  await press('Save');
+  expect(screen.getByText('Enter minutes for at least one side.')).toBeOnTheScreen();
+  await type('Left', '10');
+  await press('Save');
+  expect(await feeds()).toMatchObject([
+    {
+      startedAt: ago(10),
+      endedAt: NOW,
+      data: { method: 'breast', leftSeconds: 600, rightSeconds: 0, lastSide: 'left' },
+    },
+  ]);
+});
+
+test('a timed feed is edited in whole minutes', async () => {
+  const timed = { method: 'breast', leftSeconds: 89, rightSeconds: 90, firstSide: 'right' } as const;
+  const id = await logFeed({ ...timed, lastSide: 'left' }, 10, 7);
+  await open({ id });
+  await press('Save');
+  const { startedAt, endedAt, data } = (await getEntry(diary.db, id))!;
+  expect([startedAt, endedAt]).toEqual([ago(10), ago(7)]);
+  expect(data).toEqual({ method: 'breast', leftSeconds: 60, rightSeconds: 120, lastSide: 'left' });
+});
+
+test('a bottle takes the oldest stored milk, unless it is told not to', async () => {
+  const store = async (totalMl: number, minutes: number) => {
+    const data: PumpData = { mode: 'total', leftMl: 0, rightMl: 0, totalMl, stash: { place: 'fridge' } };
+    const at = ago(minutes);
+    return createEntry(diary.db, { babyId: diary.babyId, kind: 'pump', startedAt: at, endedAt: at, data });
+  };
+  const [older, newer] = [await store(80, 90), await store(110, 60)];
+  const used = async (id: string) => (await getEntry(diary.db, id, 'pump'))!.data.stash?.usedAt;
+
+  const close = await open();
+  await press('Bottle');
+  await choose('tab', /Breast milk/);
+  expect(screen.getByDisplayValue('80')).toBeOnTheScreen();
+  await press('Save');
+  expect([await used(older), await used(newer)]).toEqual([NOW.toISOString(), undefined]);
+  await close();
+
+  await open({ stash: newer });
+  await press('From the stash');
+  await choose('radio', /Not from the stash/);
+  await press('Save');
+  expect(await used(newer)).toBeUndefined();
+  expect((await feeds()).map(({ data }) => data)).toEqual([
+    { method: 'bottle', breastMilkMl: 110, formulaMl: 0 },
+    { method: 'bottle', breastMilkMl: 80, formulaMl: 0 },
+  ]);
+});
+
+test('the breast part of a combined feed outlives its form, until the feed is saved', async () => {
+  const close = await open();
+  await press('Bottle');
+  await press('Breast');
+  await press('Start on the left side');
+  jest.setSystemTime(ago(-7.6));
+  await close();
+
+  await open();
+  await press('Stop');
+  await press('Save');
+  expect(screen.getByText(/^Enter the bottle amount/)).toBeOnTheScreen();
+  await type('Formula', '50');
+  await press('Start on the right side');
+  // What is still being timed doesn't count.
+  await press('Save');
+  expect(await feeds()).toMatchObject([
+    {
+      startedAt: ago(0.4),
+      endedAt: ago(-7.6),
+      data: { method: 'combined', leftSeconds: 480, rightSeconds: 0, breastMilkMl: 0, formulaMl: 50 },
+    },
+  ]);
+  await close();
+  await open();
+  expect(screen.queryByRole('button', { name: 'Stop' })).toBeNull();
+});
