@@ -27,7 +27,14 @@ function ShrinkingText({ minimumFontScale = 0.5, ...text }: TextProps) {
 
 type Check = (element: HTMLElement) => boolean;
 
-const isTooWide: Check = ({ scrollWidth, clientWidth }) => scrollWidth > clientWidth;
+/** To the fraction: a text that lacks a tenth of a pixel already ends in dots, and `scrollWidth` is rounded. */
+const isTooWide: Check = (element) => {
+  const text = document.createRange();
+  text.selectNodeContents(element);
+  const { paddingLeft, paddingRight } = getComputedStyle(element);
+  const room = element.getBoundingClientRect().width - parseFloat(paddingLeft) - parseFloat(paddingRight);
+  return text.getBoundingClientRect().width > room + 0.01;
+};
 const isTooHigh: Check = ({ scrollHeight, clientHeight }) => scrollHeight > clientHeight;
 
 function shrink(element: HTMLElement, fontSize: number, minimum: number, isCut: Check): void {
