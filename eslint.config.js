@@ -46,6 +46,8 @@ module.exports = defineConfig([
   },
   ...Object.entries(LAYERS).map(([layer, above]) => ({
     files: [`lib/${layer}/**`],
+    // It looks for the texts of every feature's codes.
+    ignores: ['lib/i18n/tables.test.ts'],
     rules: {
       'no-restricted-imports': [
         'error',

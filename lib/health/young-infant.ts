@@ -1,3 +1,6 @@
+/** From this temperature on it is a fever. */
+export const FEVER_C = 38;
+
 const YOUNG_INFANT_MONTHS = 3;
 
 /** So young that fever and fever medicines are for a doctor to judge. */

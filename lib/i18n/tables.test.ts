@@ -6,6 +6,8 @@ import {
   SLEEP_PLACES,
   SLEEP_WOKE_UP,
 } from '@/data/entry';
+import { MEDICINES, SPECIALTIES, SYMPTOMS, VACCINE_REACTIONS } from '@/health/health-codes';
+import { VACCINES } from '@/health/vaccines';
 
 import { t, translatorFor } from './i18n';
 import { TABLES_AT_HAND } from './tables';
@@ -77,6 +79,11 @@ test.each([
   ['food.reaction.symptoms', REACTION_SYMPTOMS],
   ['diaper.irritationHints', DIAPER_IRRITATIONS],
   ['routine.items', [...ROUTINES, 'custom']],
+  ['health.medicines', MEDICINES],
+  ['health.reactions', VACCINE_REACTIONS],
+  ['health.specialties', SPECIALTIES],
+  ['health.symptomItems', SYMPTOMS],
+  ['health.vaccines', Object.values(VACCINES).flat()],
 ])('every code under %s has a text', (prefix, codes) => {
   expect(codes.filter((code) => !spanish.has(`${prefix}.${code}`))).toEqual([]);
 });

@@ -1,5 +1,14 @@
-import { ComingScreen } from '@/shell/coming-screen';
+import { useLocalSearchParams } from 'expo-router';
+
+import { HealthForm } from '@/tracking/health-form';
+import { useEntryEditor } from '@/tracking/use-entry-editor';
 
 export default function HealthEntryScreen() {
-  return <ComingScreen title="activity.health" />;
+  const { type, medicine, specialty } = useLocalSearchParams<Record<string, string>>();
+  const editor = useEntryEditor('health');
+  return (
+    editor && (
+      <HealthForm key={editor.entry?.id ?? 'new'} editor={editor} request={{ type, medicine, specialty }} />
+    )
+  );
 }

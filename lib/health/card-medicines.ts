@@ -1,0 +1,17 @@
+/** Between a medicine and its dose in the medical card. */
+export const MED_SEP = ' — ';
+
+export interface CardMedicine {
+  name: string;
+  /** Empty when none was noted. */
+  dose: string;
+}
+
+/** The medicines of a medical card, which holds one a line. */
+export function splitMeds(medications: string = ''): CardMedicine[] {
+  const lines = medications.split('\n').map((line) => line.trim());
+  return lines.filter(Boolean).map((line) => {
+    const [name = '', ...dose] = line.split(MED_SEP);
+    return { name: name.trim(), dose: dose.join(MED_SEP).trim() };
+  });
+}

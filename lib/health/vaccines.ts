@@ -1,0 +1,84 @@
+import type { Country } from './countries';
+
+/** What each country offers, by the keys of the texts. */
+export const VACCINES = {
+  ES: [
+    'hexavalent',
+    'pneumococcal',
+    'menB',
+    'menC',
+    'menACWY',
+    'rotavirus',
+    'mmr',
+    'varicella',
+    'dtpaIpv',
+    'rsv',
+    'flu',
+    'hepA',
+  ],
+  GB: ['hexavalent', 'rotavirus', 'menB', 'pneumococcal', 'mmrv', 'dtapIpvPreschool', 'flu'],
+  MX: ['bcg', 'hepB', 'hexavalent', 'rotavirus', 'pneumococcal', 'mmr', 'hepA', 'dtp', 'flu', 'varicella'],
+  AR: [
+    'bcg',
+    'hepB',
+    'pneumococcal',
+    'pentavalent',
+    'ipv',
+    'rotavirus',
+    'menACWY',
+    'hepA',
+    'mmr',
+    'varicella',
+    'dtp',
+    'flu',
+  ],
+} as const satisfies Record<Country, readonly string[]>;
+
+export type Vaccine = (typeof VACCINES)[Country][number];
+
+/** The vaccines of one day, at an age in months. */
+export interface VaccineVisit {
+  months: number;
+  vaccines: readonly Vaccine[];
+}
+
+/** Each country's calendar, youngest first. */
+export const VACCINE_SCHEDULE: Readonly<Record<Country, readonly VaccineVisit[]>> = {
+  ES: [
+    { months: 2, vaccines: ['hexavalent', 'pneumococcal', 'menB', 'rotavirus'] },
+    { months: 4, vaccines: ['hexavalent', 'pneumococcal', 'menB', 'menC', 'rotavirus'] },
+    { months: 11, vaccines: ['hexavalent', 'pneumococcal'] },
+    { months: 12, vaccines: ['mmr', 'menB', 'menC'] },
+    { months: 15, vaccines: ['varicella'] },
+    { months: 36, vaccines: ['mmr', 'varicella'] },
+    { months: 72, vaccines: ['dtpaIpv'] },
+  ],
+  GB: [
+    { months: 2, vaccines: ['hexavalent', 'rotavirus', 'menB'] },
+    { months: 3, vaccines: ['hexavalent', 'menB', 'rotavirus'] },
+    { months: 4, vaccines: ['hexavalent', 'pneumococcal'] },
+    { months: 12, vaccines: ['mmrv', 'pneumococcal', 'menB'] },
+    { months: 18, vaccines: ['hexavalent', 'mmrv'] },
+    { months: 40, vaccines: ['dtapIpvPreschool'] },
+  ],
+  MX: [
+    { months: 0, vaccines: ['bcg', 'hepB'] },
+    { months: 2, vaccines: ['hexavalent', 'rotavirus', 'pneumococcal'] },
+    { months: 4, vaccines: ['hexavalent', 'rotavirus', 'pneumococcal'] },
+    { months: 6, vaccines: ['hexavalent'] },
+    { months: 12, vaccines: ['mmr', 'pneumococcal'] },
+    { months: 18, vaccines: ['hexavalent', 'mmr', 'hepA'] },
+    { months: 48, vaccines: ['dtp'] },
+  ],
+  AR: [
+    { months: 0, vaccines: ['bcg', 'hepB'] },
+    { months: 2, vaccines: ['pneumococcal', 'pentavalent', 'ipv', 'rotavirus'] },
+    { months: 3, vaccines: ['menACWY'] },
+    { months: 4, vaccines: ['pneumococcal', 'pentavalent', 'ipv', 'rotavirus'] },
+    { months: 5, vaccines: ['menACWY'] },
+    { months: 6, vaccines: ['pentavalent', 'ipv'] },
+    { months: 12, vaccines: ['pneumococcal', 'hepA', 'mmr'] },
+    { months: 15, vaccines: ['menACWY', 'varicella', 'pentavalent', 'mmr'] },
+    { months: 60, vaccines: ['ipv', 'varicella', 'dtp'] },
+  ],
+};

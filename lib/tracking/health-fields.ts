@@ -1,0 +1,146 @@
+import type { Baby } from '@/data/baby';
+import type { DoctorData, Entry, HealthData } from '@/data/entry';
+import { timestamp } from '@/data/stored-values';
+import { validateTemperature } from '@/data/validate-entry';
+import { type Specialty, SPECIALTIES, SYMPTOMS, VACCINE_REACTIONS } from '@/health/health-codes';
+import type { TextKey } from '@/i18n/keys';
+
+import { allChoices, type Choices, NOTHING_CHOSEN, splitChoices } from './health-choices';
+import { chosenDoses, type MedicineChoice, type MedicineNames, suggestedMedicine } from './health-medicines';
+
+/** What an entry about health is about. */
+export const HEALTH_MODES = ['doctor', 'vaccine', 'medicine', 'symptoms'] as const;
+
+export type HealthMode = (typeof HEALTH_MODES)[number];
+
+const DEFAULT_SPECIALTY: Specialty = 'pediatrician';
+
+/** Everything that the form holds, in whichever mode it is. */
+export interface HealthFields extends MedicineChoice {
+  /** In degrees Celsius; 0 when it wasn't taken. */
+  temperature: number;
+  symptoms: Choices;
+  specialty: string;
+  specialtyName: string;
+  place: string;
+  nextVisit: Date | null;
+  vaccines: Choices;
+  reactions: Choices;
+}
+
+/** What the address of a new entry asks for. */
+export interface HealthRequest {
+  type?: string;
+  /** A medicine's key, or a name in the language of the app. */
+  medicine?: string;
+  specialty?: string;
+}
+
+export function openingMode(data: HealthData | undefined, { type }: HealthRequest): HealthMode {
+  if (!data) return HEALTH_MODES.find((mode) => mode === type) ?? 'doctor';
+  return data.type === 'vaccine' ? 'vaccine' : (data.only ?? 'doctor');
+}
+
+export function openingFields(
+  entry: Entry<'health'> | null,
+  request: HealthRequest,
+  { medical }: Pick<Baby, 'medical'>,
+  nameOf: MedicineNames,
+): HealthFields {
+  const doctor = entry?.data.type === 'doctor' ? entry.data : null;
+  const vaccine = entry?.data.type === 'vaccine' ? entry.data : null;
+  const medicines = entry
+    ? {
+        medicines: { codes: doctor?.medicines ?? [], own: doctor?.customMedicines ?? [] },
+        doses: new Map(Object.entries(doctor?.doses ?? {})),
+      }
+    : suggestedMedicine(request.medicine, medical, nameOf);
+  const requested = SPECIALTIES.find((specialty) => !entry && specialty === request.specialty);
+  return {
+    ...medicines,
+    temperature: doctor?.temperatureC ?? 0,
+    symptoms: splitChoices(doctor?.symptoms, SYMPTOMS),
+    specialty: doctor?.specialty ?? requested ?? DEFAULT_SPECIALTY,
+    specialtyName: doctor?.specialtyName ?? '',
+    place: doctor?.place ?? '',
+    nextVisit: doctor?.nextVisit ? new Date(doctor.nextVisit) : null,
+    vaccines: vaccine ? { codes: vaccine.vaccines, own: vaccine.customVaccines } : NOTHING_CHOSEN,
+    reactions: splitChoices(vaccine?.reactions, VACCINE_REACTIONS),
+  };
+}
+
+/** What is stored. Other screens tie visits to their own records, whose marks stay. */
+export function healthRecord(mode: HealthMode, fields: HealthFields, before?: HealthData): HealthData {
+  if (mode === 'vaccine') {
+    const { vaccines, reactions } = fields;
+    return {
+      type: 'vaccine',
+      vaccines: [...vaccines.codes],
+      customVaccines: [...vaccines.own],
+      reactions: filled(allChoices(reactions)),
+    };
+  }
+  const { checkup, dental, appointment } = marks(before);
+  const { medicines, symptoms, specialty, specialtyName, place, nextVisit } = fields;
+  return {
+    type: 'doctor',
+    // Where it can't be seen, an impossible one is a slip that nobody could mend.
+    temperatureC: temperatureError(fields) ? undefined : celsius(fields) || undefined,
+    medicines: [...medicines.codes],
+    customMedicines: [...medicines.own],
+    doses: chosenDoses(fields),
+    checkup,
+    dental,
+    appointment,
+    specialty: specialty === DEFAULT_SPECIALTY ? undefined : specialty,
+    specialtyName: (specialty === 'other' && specialtyName.trim()) || undefined,
+    place: place.trim() || undefined,
+    nextVisit: nextVisit ? timestamp(nextVisit) : undefined,
+    symptoms: filled(allChoices(symptoms)),
+    only: mode === 'doctor' ? undefined : mode,
+  };
+}
+
+/** What is still to be filled in before the entry says anything. */
+export function missingHealth(
+  mode: HealthMode,
+  fields: HealthFields,
+  note: string,
+  before?: HealthData,
+): TextKey | null {
+  const { medicines, symptoms, vaccines, nextVisit, place, specialty } = fields;
+  const chosen = (choices: Choices) => allChoices(choices).length > 0;
+  const noticed = chosen(symptoms) || fields.temperature > 0;
+  if (mode === 'vaccine') return chosen(vaccines) ? null : 'health.vaccineRequired';
+  if (mode === 'medicine') return chosen(medicines) ? null : 'health.medicineRequired';
+  if (mode === 'symptoms') return noticed ? null : 'health.symptomsRequired';
+
+  const { checkup, dental } = marks(before);
+  const says =
+    noticed ||
+    chosen(medicines) ||
+    note.trim() !== '' ||
+    checkup !== undefined ||
+    dental !== undefined ||
+    nextVisit !== null ||
+    place.trim() !== '' ||
+    specialty !== DEFAULT_SPECIALTY;
+  return says ? null : 'health.doctorRequired';
+}
+
+/** To the tenth, as it is stored. */
+export function celsius({ temperature }: Pick<HealthFields, 'temperature'>): number {
+  return Math.round(temperature * 10) / 10;
+}
+
+export function temperatureError(fields: Pick<HealthFields, 'temperature'>): TextKey | null {
+  return fields.temperature > 0 ? validateTemperature(celsius(fields)) : null;
+}
+
+function marks(before?: HealthData): Pick<DoctorData, 'checkup' | 'dental' | 'appointment'> {
+  return before?.type === 'doctor' ? before : {};
+}
+
+function filled(items: string[]): string[] | undefined {
+  return items.length > 0 ? items : undefined;
+}

@@ -1,0 +1,104 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import type { CardMedicine } from '@/health/card-medicines';
+import { MEDICINES } from '@/health/health-codes';
+import { textOfCode, useTranslation } from '@/i18n/i18n';
+import { Chip } from '@/ui/form/chip';
+import { AppText } from '@/ui/kit/app-text';
+import { useTheme } from '@/ui/theme/theme-context';
+
+import { allChoices } from './health-choices';
+import { HealthDoseSheet } from './health-dose-sheet';
+import {
+  cardDose,
+  type MedicineChoice,
+  type MedicineNames,
+  medicineOf,
+  toggleMedicine,
+  withDose,
+} from './health-medicines';
+import { HealthPicker } from './health-picker';
+import { HealthWarning } from './health-warning';
+
+const FEVER_MEDICINES = ['paracetamol', 'ibuprofen'];
+
+interface HealthMedicinesFieldProps {
+  value: MedicineChoice;
+  onChange: (value: MedicineChoice) => void;
+  /** The medicines of the child's medical card. */
+  card: readonly CardMedicine[];
+  /** Whether the card's medicines are offered first. */
+  withCard: boolean;
+  youngInfant: boolean;
+}
+
+/** Medicines with their doses. One that is chosen opens its dose. */
+export function HealthMedicinesField({
+  value,
+  onChange,
+  card,
+  withCard,
+  youngInfant,
+}: HealthMedicinesFieldProps) {
+  const { t } = useTranslation();
+  const { space } = useTheme();
+  const [opened, setOpened] = useState<string | null>(null);
+
+  const { medicines, doses } = value;
+  const chosen = allChoices(medicines);
+  const nameOf: MedicineNames = (medicine) => t(`health.medicines.${medicine}`);
+  const medicineName = (medicine: string) =>
+    medicines.codes.includes(medicine) ? textOfCode(t, 'health.medicines', medicine) : medicine;
+  const toggle = (medicine: string) =>
+    onChange(toggleMedicine(value, medicine, cardDose(medicine, card, nameOf)));
+
+  return (
+    <>
+      {withCard && card.length > 0 && (
+        <View style={{ gap: space.sm }}>
+          <AppText variant="bodyBold">{t('health.fromFicha')}</AppText>
+          <View style={[styles.chips, { gap: space.sm }]}>
+            {card.map(({ name, dose }, index) => {
+              const medicine = medicineOf(name, nameOf);
+              return (
+                <Chip
+                  key={`${index} ${name}`}
+                  label={dose ? `${name} · ${dose}` : name}
+                  selected={chosen.includes(medicine)}
+                  onPress={() => toggle(medicine)}
+                />
+              );
+            })}
+          </View>
+        </View>
+      )}
+      <HealthPicker
+        title={t('health.medicinesTitle')}
+        texts="health.medicines"
+        codes={MEDICINES}
+        value={medicines}
+        onChange={(changed) => onChange({ medicines: changed, doses })}
+        onToggle={toggle}
+        addLabel={t('health.addMedicine')}
+        addPlaceholder={t('health.otherMedicinesPlaceholder')}
+        onOpenSelected={setOpened}
+        detailOf={(medicine) => doses.get(medicine)?.trim()}
+      />
+      {youngInfant && medicines.codes.some((code) => FEVER_MEDICINES.includes(code)) && (
+        <HealthWarning>{t('health.youngAntipyretic')}</HealthWarning>
+      )}
+      <HealthDoseSheet
+        medicine={opened && medicineName(opened)}
+        dose={(opened && doses.get(opened)) ?? ''}
+        onChange={(dose) => opened && onChange({ medicines, doses: withDose(doses, opened, dose) })}
+        onRemove={() => opened && toggle(opened)}
+        onClose={() => setOpened(null)}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  chips: { flexDirection: 'row', flexWrap: 'wrap' },
+});

@@ -1,0 +1,36 @@
+import type { ComponentProps } from 'react';
+
+import { textOfCode, useTranslation } from '@/i18n/i18n';
+import { ChipPicker } from '@/ui/form/chip-picker';
+
+import { type Choices, toggleItem } from './health-choices';
+
+interface HealthPickerProps extends Pick<
+  ComponentProps<typeof ChipPicker>,
+  'title' | 'addLabel' | 'addPlaceholder' | 'onOpenSelected' | 'detailOf' | 'onAdd'
+> {
+  /** Where the texts of the codes stand. */
+  texts: string;
+  codes: readonly string[];
+  value: Choices;
+  onChange: (value: Choices) => void;
+  /** In place of a plain choice. */
+  onToggle?: (code: string) => void;
+}
+
+/** Choices of a list with own ones beside them. What another version of the app has chosen stays in sight. */
+export function HealthPicker({ texts, codes, value, onChange, onToggle, ...picker }: HealthPickerProps) {
+  const { t } = useTranslation();
+  const others = value.codes.filter((code) => !codes.includes(code));
+  return (
+    <ChipPicker
+      {...picker}
+      kind="health"
+      options={[...codes, ...others].map((key) => ({ key, label: textOfCode(t, texts, key) }))}
+      selected={value.codes}
+      onToggle={onToggle ?? ((code) => onChange({ ...value, codes: toggleItem(value.codes, code) }))}
+      custom={value.own}
+      onCustomChange={(own) => onChange({ ...value, own })}
+    />
+  );
+}

@@ -1,0 +1,32 @@
+import { View } from 'react-native';
+
+import { FEVER_C } from '@/health/young-infant';
+import { useTranslation } from '@/i18n/i18n';
+import { AmountField } from '@/ui/form/amount-field';
+import { FieldError } from '@/ui/form/field-error';
+
+import { celsius, temperatureError } from './health-fields';
+import { HealthWarning } from './health-warning';
+
+interface HealthTemperatureProps {
+  value: number;
+  onChange: (temperature: number) => void;
+  youngInfant: boolean;
+}
+
+export function HealthTemperature({ value, onChange, youngInfant }: HealthTemperatureProps) {
+  const { t } = useTranslation();
+  const taken = { temperature: value };
+  const error = temperatureError(taken);
+  return (
+    <>
+      <View>
+        <AmountField label={t('health.temperature')} unit="°C" step={0.1} value={value} onChange={onChange} />
+        <FieldError message={error && t(error)} inline />
+      </View>
+      {youngInfant && !error && celsius(taken) >= FEVER_C && (
+        <HealthWarning>{t('health.youngFever')}</HealthWarning>
+      )}
+    </>
+  );
+}
