@@ -57,7 +57,7 @@ export function BottleForm({ editor, stash }: BottleFormProps) {
   const history = useLiveQuery((db) => readBottleHistory(db, baby.id), [baby.id]);
   const { recent = [], lastBrand = '', pumps = [] } = history ?? {};
   const containers = entry ? [] : stashItems(pumps, now).filter(({ status }) => status !== 'expired');
-  // The oldest milk is used first, unless another container is chosen, or none.
+  // The oldest milk is used first, unless another container is chosen, or none. All of it, until an amount is typed.
   const container =
     containerId === null
       ? null
@@ -65,22 +65,22 @@ export function BottleForm({ editor, stash }: BottleFormProps) {
 
   const withBreastMilk = milk !== 'formula';
   const withFormula = milk !== 'breastMilk';
-  const fromContainer = container && container.entry.id === stash ? toDisplayVolume(container.ml) : 0;
-  const breastMilk = typedBreastMilk ?? fromContainer;
+  const breastMilk = typedBreastMilk ?? toDisplayVolume(container?.ml ?? 0);
   const brand = typedBrand ?? lastBrand;
 
-  const breastMilkMl = withBreastMilk ? wholeMl(breastMilk, before?.breastMilkMl ?? 0, settings) : 0;
+  const knownMl = before?.breastMilkMl ?? container?.ml ?? 0;
+  const breastMilkMl = withBreastMilk ? wholeMl(breastMilk, knownMl, settings) : 0;
   const formulaMl = withFormula ? wholeMl(formula, before?.formulaMl ?? 0, settings) : 0;
   const empty = breastMilkMl + formulaMl <= 0;
 
   function chooseMilk(chosen: Milk) {
     setMilk(chosen);
-    if (chosen !== 'formula' && breastMilk === 0 && container) setBreastMilk(toDisplayVolume(container.ml));
+    if (breastMilk === 0) setBreastMilk(null);
   }
 
   function chooseContainer(chosen: StashItem | null) {
     setContainerId(chosen?.entry.id ?? null);
-    setBreastMilk(chosen ? toDisplayVolume(chosen.ml) : breastMilk);
+    setBreastMilk(chosen ? null : breastMilk);
   }
 
   function timeErrorAt(moment: number) {
@@ -93,7 +93,7 @@ export function BottleForm({ editor, stash }: BottleFormProps) {
     if (empty || timeErrorAt(lookAgain())) return;
     const data: BottleFeedData = { method: 'bottle', breastMilkMl, formulaMl };
     if (withFormula && brand.trim()) data.formulaBrand = brand.trim();
-    const used = withBreastMilk ? container : null;
+    const used = breastMilkMl > 0 ? container : null;
     await editor.save(
       { kind: 'feed', startedAt: time, endedAt: time, data, note: note || null },
       used ? (db) => takeFromStash(db, used.entry.id) : undefined,
