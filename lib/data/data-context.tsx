@@ -2,12 +2,11 @@ import { createContext, type ReactNode, useContext, useEffect, useState, useSync
 import { AppState } from 'react-native';
 
 import type { Database } from '@/platform/database-types';
-import { openDatabase } from '@/platform/open-database';
 
 import { registerAppDatabase } from './app-database';
 import type { Baby } from './baby';
-import { createDataState, type DataState as State, visibleProfiles } from './data-state';
-import { DATABASE_NAME, migrate } from './schema';
+import { dataStateOf, type DataState as State, visibleProfiles } from './data-state';
+import { openDiary } from './open-diary';
 
 export interface DataContext extends Omit<State, 'getSnapshot' | 'subscribe' | 'start'> {
   babies: Baby[];
@@ -40,14 +39,8 @@ export function DataProvider({ children }: { children: ReactNode }) {
   return <DataState db={opened.db}>{children}</DataState>;
 }
 
-async function openDiary(): Promise<Database> {
-  const db = await openDatabase(DATABASE_NAME);
-  await migrate(db);
-  return db;
-}
-
 export function DataState({ db, children }: { db: Database; children: ReactNode }) {
-  const [state] = useState(() => createDataState(db));
+  const [state] = useState(() => dataStateOf(db));
   const snapshot = useSyncExternalStore(state.subscribe, state.getSnapshot, state.getSnapshot);
 
   useEffect(() => {

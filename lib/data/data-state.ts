@@ -3,7 +3,7 @@ import type { Database } from '@/platform/database-types';
 import { listBabies } from './babies';
 import type { Baby } from './baby';
 import { finishPendingWipe } from './pending-wipe';
-import { readPreference, writePreference } from './preferences';
+import { readAtStart, writePreference } from './preferences';
 import { createRevisionStore, type RevisionStore } from './revision-store';
 import { sameValue } from './same-value';
 
@@ -34,7 +34,7 @@ export interface DataState {
   revisions: RevisionStore;
   getSnapshot(): Snapshot;
   subscribe(listener: () => void): () => void;
-  /** Reads what was stored, and finishes the wipe that an earlier run left. */
+  /** Reads what was stored, and finishes the wipe that an earlier run left. Later calls wait for the first. */
   start(): Promise<void>;
   write<Result>(fn: (tx: Database) => Promise<Result>): Promise<Result>;
   refresh(): void;
@@ -42,6 +42,17 @@ export interface DataState {
   setFamilyScope(familyId: string | null): void;
   setReadOnly(readOnly: boolean): void;
   noteReadOnlyAttempt(): void;
+}
+
+const states = new WeakMap<Database, DataState>();
+
+/** The one state of an open database: its reading may begin before there are screens. */
+export function dataStateOf(db: Database): DataState {
+  const known = states.get(db);
+  if (known) return known;
+  const state = createDataState(db);
+  states.set(db, state);
+  return state;
 }
 
 /** The diary as the screens share it. Its functions stay the same for as long as the database is open. */
@@ -58,6 +69,7 @@ export function createDataState(db: Database): DataState {
   };
   let readsStarted = 0;
   let newestRead = 0;
+  let started: Promise<unknown> | null = null;
 
   function change(changes: Partial<Snapshot>) {
     snapshot = { ...snapshot, ...changes };
@@ -90,8 +102,8 @@ export function createDataState(db: Database): DataState {
 
   async function readChoices() {
     const [activeBabyId, scope] = await Promise.all([
-      readPreference<string | null>('activeBabyId', null),
-      readPreference<DataScope | null>('data.scope', null),
+      readAtStart<string | null>('activeBabyId', null),
+      readAtStart<DataScope | null>('data.scope', null),
     ]);
     const changedMeanwhile = snapshot.familyId !== undefined || snapshot.readOnly !== undefined;
     change({
@@ -117,11 +129,12 @@ export function createDataState(db: Database): DataState {
     },
 
     async start() {
-      await Promise.all([
+      started ??= Promise.all([
         readChoices(),
         readProfilesOrKeep(),
         finishWipe().catch((error: unknown) => console.warn('[wipe] left for the next start', error)),
       ]);
+      await started;
     },
 
     async write(fn) {

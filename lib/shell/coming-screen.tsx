@@ -1,15 +1,7 @@
-import { StyleSheet } from 'react-native';
-
 import type { TextKey } from '@/i18n/keys';
 import { useTranslation } from '@/i18n/i18n';
 import { ModalScreen } from '@/ui/frame/modal-screen';
-import { useToastObstacle } from '@/ui/frame/toast-context';
-import { TopSafeArea } from '@/ui/frame/top-safe-area';
-import { AppText } from '@/ui/kit/app-text';
 import { EmptyBlock } from '@/ui/kit/empty-block';
-import { useTheme } from '@/ui/theme/theme-context';
-
-import { useTabBarHeight } from './use-tab-bar-height';
 
 /** In place of a screen that is still to be built. */
 export function ComingScreen({ title }: { title: TextKey }) {
@@ -20,21 +12,3 @@ export function ComingScreen({ title }: { title: TextKey }) {
     </ModalScreen>
   );
 }
-
-export function ComingTab({ title }: { title: TextKey }) {
-  const { t } = useTranslation();
-  const { space } = useTheme();
-  useToastObstacle(useTabBarHeight());
-  return (
-    <TopSafeArea style={[styles.fill, { paddingHorizontal: space.lg }]}>
-      <AppText role="heading" variant="display" style={{ marginTop: space.lg }}>
-        {t(title)}
-      </AppText>
-      <EmptyBlock fill title={t('app.notYet')} />
-    </TopSafeArea>
-  );
-}
-
-const styles = StyleSheet.create({
-  fill: { flex: 1 },
-});

@@ -1,6 +1,7 @@
-import { useFonts } from 'expo-font';
+import { loadAsync } from 'expo-font';
 import { useEffect, useState } from 'react';
 
+import { openDiary } from '@/data/open-diary';
 import { restoreLanguage } from '@/i18n/i18n';
 import { THEME_STYLES } from '@/ui/theme/theme-styles';
 
@@ -11,18 +12,21 @@ const FONTS: Record<string, number> = Object.assign(
 /** The diary is worth more than its looks: until the fonts are there, the phone's own serve. */
 const LONGEST_WAIT_FOR_FONTS = 2000;
 
+// All of this begins while the program is still being read, not only when the first screen is drawn.
+const language = restoreLanguage();
+const fonts = Promise.race([
+  loadAsync(FONTS),
+  new Promise((resolve) => setTimeout(resolve, LONGEST_WAIT_FOR_FONTS)),
+]);
+const prepared = Promise.allSettled([language, fonts]);
+// Whoever reads the diary asks for it again, and learns of a failure then.
+openDiary().catch(() => undefined);
+
 /** Whether the app has its language, and its fonts as far as they are to be had. */
 export function useReadyToStart(): boolean {
-  const [fontsLoaded, fontError] = useFonts(FONTS);
-  const [fontsLate, setFontsLate] = useState(false);
-  const [languageSettled, setLanguageSettled] = useState(false);
-
+  const [ready, setReady] = useState(false);
   useEffect(() => {
-    const settle = () => setLanguageSettled(true);
-    restoreLanguage().then(settle, settle);
-    const timer = setTimeout(() => setFontsLate(true), LONGEST_WAIT_FOR_FONTS);
-    return () => clearTimeout(timer);
+    void prepared.then(() => setReady(true));
   }, []);
-
-  return languageSettled && (fontsLoaded || fontError !== null || fontsLate);
+  return ready;
 }

@@ -1,4 +1,4 @@
-import { ComingTab } from '@/shell/coming-screen';
+import { ComingTab } from '@/shell/coming-tab';
 
 export default function ChildTab() {
   return <ComingTab title="baby.tab" />;

@@ -1,4 +1,4 @@
-import { ComingTab } from '@/shell/coming-screen';
+import { ComingTab } from '@/shell/coming-tab';
 
 export default function FoodScreen() {
   return <ComingTab title="food.title" />;

@@ -1,0 +1,23 @@
+import type { Database } from '@/platform/database-types';
+import { openDatabase } from '@/platform/open-database';
+
+import { dataStateOf } from './data-state';
+import { DATABASE_NAME, migrate } from './schema';
+
+let opening: Promise<Database> | null = null;
+
+/** The diary, ready to be read. Whoever asks again gets the same one; after a failure it is opened anew. */
+export function openDiary(): Promise<Database> {
+  opening ??= open().catch((error: unknown) => {
+    opening = null;
+    throw error;
+  });
+  return opening;
+}
+
+async function open(): Promise<Database> {
+  const db = await openDatabase(DATABASE_NAME);
+  await migrate(db);
+  void dataStateOf(db).start();
+  return db;
+}
