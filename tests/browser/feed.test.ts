@@ -26,7 +26,10 @@ test('a breast feed runs on while the app is closed, and is finished for both tw
 
   await phone.page.getByRole('button', { name: 'No feeds yet' }).click();
   await press(phone.page, 'Start on the left side');
-  await phone.page.getByText(/^0:00:0[1-9]$/).last().waitFor();
+  await phone.page
+    .getByText(/^0:00:0[1-9]$/)
+    .last()
+    .waitFor();
   await press(phone.page, 'Start on the right side');
   await phone.page.getByRole('button', { name: 'Start on the left side' }).waitFor();
 
