@@ -23,6 +23,7 @@ import {
 } from './combined-draft';
 import { CombinedTimer } from './combined-timer';
 import { PhotosField } from './photos-field';
+import type { EntryForm } from './save-entry';
 import type { EntryEditor } from './use-entry-editor';
 import { useFormTime } from './use-form-time';
 import { VolumeField } from './volume-field';
@@ -50,10 +51,10 @@ export function CombinedForm({ editor }: { editor: EntryEditor<'feed'> }) {
   const [attempted, setAttempted] = useState(false);
 
   const draft = entry ? edited : stored;
-  const { leftMin, rightMin } = draft;
+  const { leftMin, rightMin, timer } = draft;
   const breastMilkMl = wholeMl(breastMilk, before?.breastMilkMl ?? 0, settings);
   const formulaMl = wholeMl(formula, before?.formulaMl ?? 0, settings);
-  const error = combinedError(leftMin + rightMin, breastMilkMl + formulaMl);
+  const error = combinedError(timer ? 1 : leftMin + rightMin, breastMilkMl + formulaMl);
   const span = breastSpan(start, leftMin + rightMin, now, timedSince);
   const startError = attempted ? breastSpanError(span, baby.birthDate, now) : null;
 
@@ -72,17 +73,21 @@ export function CombinedForm({ editor }: { editor: EntryEditor<'feed'> }) {
   async function save() {
     setAttempted(true);
     const time = lookAgain();
-    const times = breastSpan(start, leftMin + rightMin, time, timedSince);
+    // Who saves while a side is timed has fed until now.
+    const counted = withTimerStopped(draft, time);
+    const times = breastSpan(start, counted.leftMin + counted.rightMin, time, timedSince);
     if (error || breastSpanError(times, baby.birthDate, time)) return;
     const data: CombinedFeedData = {
       method: 'combined',
-      leftSeconds: leftMin * 60,
-      rightSeconds: rightMin * 60,
+      leftSeconds: counted.leftMin * 60,
+      rightSeconds: counted.rightMin * 60,
       breastMilkMl,
       formulaMl,
     };
-    await editor.save({ kind: 'feed', ...times, data, note: note || null });
-    if (!entry) clearCombinedDraft(baby.id);
+    const form: EntryForm = { kind: 'feed', ...times, data, note: note || null };
+    if (entry) return editor.save(form);
+    await editor.save(form, async () => async () => setCombinedDraft(baby.id, draft));
+    clearCombinedDraft(baby.id);
   }
 
   useSheetAction(t('common.save'), save);
@@ -92,7 +97,7 @@ export function CombinedForm({ editor }: { editor: EntryEditor<'feed'> }) {
       <FieldGroup>
         <AppText variant="title">{t('feed.breast')}</AppText>
         <CombinedTimer
-          timer={draft.timer}
+          timer={timer}
           onStart={startTimer}
           onStop={() => change(withTimerStopped(draft, Date.now()))}
         />

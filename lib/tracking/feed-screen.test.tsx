@@ -122,13 +122,13 @@ test('the breast part of a combined feed outlives its form, until the feed is sa
   expect(screen.getByText(/^Enter the bottle amount/)).toBeOnTheScreen();
   await type('Formula', '50');
   await press('Start on the right side');
-  // What is still being timed doesn't count.
+  // What is still being timed counts too.
   await press('Save');
   expect(await feeds()).toMatchObject([
     {
-      startedAt: ago(0.4),
+      startedAt: ago(1.4),
       endedAt: ago(-7.6),
-      data: { method: 'combined', leftSeconds: 480, rightSeconds: 0, breastMilkMl: 0, formulaMl: 50 },
+      data: { method: 'combined', leftSeconds: 480, rightSeconds: 60, breastMilkMl: 0, formulaMl: 50 },
     },
   ]);
   await close();
