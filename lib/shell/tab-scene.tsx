@@ -1,6 +1,8 @@
 import { useNavigationState, useRoute } from 'expo-router/react-navigation';
 import { Activity, type ReactNode, useEffect, useState } from 'react';
 
+import { useTranslation } from '@/i18n/i18n';
+
 /** Longer than one tab takes to make way for the next. */
 const SWITCHED = 300;
 
@@ -15,11 +17,28 @@ export function TabScene({ freezes, children }: TabSceneProps) {
   const { key } = useRoute();
   const chosen = useNavigationState((state) => state.routes[state.index]?.key === key);
   const [seen, setSeen] = useState(true);
+  const language = useLanguageWhileAway(chosen);
 
   useEffect(() => {
     const timer = setTimeout(() => setSeen(chosen), SWITCHED);
     return () => clearTimeout(timer);
   }, [chosen]);
 
-  return <Activity mode={freezes && !chosen && !seen ? 'hidden' : 'visible'}>{children}</Activity>;
+  return (
+    <Activity key={language} mode={freezes && !chosen && !seen ? 'hidden' : 'visible'}>
+      {children}
+    </Activity>
+  );
+}
+
+/**
+ * The language that the screen was first drawn in, until it changes while another tab is chosen. Clock times and ages
+ * are written by plain functions, whose results a screen keeps: it has to start afresh to write them anew.
+ */
+function useLanguageWhileAway(chosen: boolean): string {
+  const { language } = useTranslation();
+  const [drawnIn, setDrawnIn] = useState(language);
+  if (chosen || drawnIn === language) return drawnIn;
+  setDrawnIn(language);
+  return language;
 }
