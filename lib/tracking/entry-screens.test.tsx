@@ -3,7 +3,7 @@ import { router } from 'expo-router';
 import type { ComponentType } from 'react';
 
 import { HOUR, MINUTE } from '@/data/dates';
-import { createBaby } from '@/data/babies';
+import { createBaby, updateBaby } from '@/data/babies';
 import { createEntry, type EntryInput, getEntry, listEntriesOfKinds, updateEntry } from '@/data/entries';
 import type { EntryContent } from '@/data/entry';
 import { readPreference, writePreference } from '@/data/preferences';
@@ -11,6 +11,7 @@ import { SettingsProvider } from '@/shell/settings';
 import { InApp } from '@tests/in-app';
 import { openDiary } from '@tests/open-diary';
 
+import HealthEntryScreen from '../../routes/entry/health';
 import PumpEntryScreen from '../../routes/entry/pump';
 import RoutineEntryScreen from '../../routes/entry/routine';
 import SleepEntryScreen from '../../routes/entry/sleep';
@@ -88,6 +89,7 @@ describe('the sleep screen', () => {
   });
 
   test('takes an id that names no sleep for none, and another baby for whose sleep it is', async () => {
+    const twin = await createBaby(diary.db, { name: 'Leo', sex: 'boy', birthDate: at(0) });
     const walk = await log({
       kind: 'routine',
       startedAt: at(9),
@@ -97,7 +99,6 @@ describe('the sleep screen', () => {
     await open(SleepEntryScreen, { id: walk });
     expect(screen.queryByRole('button', { name: 'Delete' })).toBeNull();
 
-    const twin = await createBaby(diary.db, { name: 'Leo', sex: 'boy', birthDate: at(0) });
     const sleep = { kind: 'sleep', startedAt: at(9), endedAt: at(10), data: {} } as const;
     await log(sleep);
     const id = await createEntry(diary.db, { ...sleep, babyId: twin.id });
@@ -178,5 +179,63 @@ describe('the routine screen', () => {
     await undo();
     expect(await routines()).toEqual([]);
     expect(await readPreference(TIMER(), 'none')).toEqual(running);
+  });
+});
+
+describe('the health screen', () => {
+  const type = (field: string, text: string) =>
+    act(async () => fireEvent.changeText(screen.getByLabelText(field), text));
+
+  test('a step to another visit brings its vaccines, and leaves what was typed', async () => {
+    const data = { type: 'vaccine' as const, vaccines: ['flu'], customVaccines: ['Typhoid'] };
+    const id = await log({
+      kind: 'health',
+      startedAt: at(9),
+      endedAt: at(9),
+      data: { ...data, reactions: ['fever', 'Hiccups'] },
+    });
+    await open(HealthEntryScreen, { id });
+    expect(screen.getByText('No visit chosen')).toBeOnTheScreen();
+    expect(screen.queryByRole('button', { name: 'Previous visit' })).toBeNull();
+    await press('Next visit');
+    await act(async () => fireEvent.press(screen.getByRole('tab', { name: 'No' })));
+    await press('Save');
+    const vaccines = ['hexavalent', 'pneumococcal', 'menB', 'rotavirus'];
+    expect((await stored(id))!.data).toEqual({ ...data, vaccines });
+    await undo();
+    expect((await stored(id))!.data).toEqual({ ...data, reactions: ['fever', 'Hiccups'] });
+  });
+
+  test('an appointment stays one, whenever it was made', async () => {
+    const data = {
+      type: 'doctor' as const,
+      medicines: [],
+      customMedicines: [],
+      nextVisit: new Date(2025, 6, 1, 9).toISOString(),
+      appointment: true,
+    };
+    const madeBeforeBirth = new Date(2024, 11, 20);
+    const times = { startedAt: madeBeforeBirth, endedAt: madeBeforeBirth };
+    const id = await log({ kind: 'health', ...times, data });
+    await open(HealthEntryScreen, { id });
+    expect(screen.queryByRole('button', { name: 'Time' })).toBeNull();
+    expect(screen.queryByRole('button', { name: 'Remove next visit' })).toBeNull();
+    await type('Place', 'Clinic');
+    await press('Save');
+    expect(await stored(id)).toMatchObject({ ...times, data: { ...data, place: 'Clinic' } });
+  });
+
+  test('says what is missing, and warns who has a very young baby', async () => {
+    await updateBaby(diary.db, { ...diary.baby, birthDate: new Date(2025, 4, 1) });
+    await open(HealthEntryScreen, { type: 'symptoms' });
+    await press('Save');
+    expect(screen.getAllByText('Choose at least one symptom or enter the temperature.')).not.toEqual([]);
+    await type('Temperature', '37.9');
+    expect(screen.queryByText(/^Under 3 months/)).toBeNull();
+    await type('Temperature', '38');
+    expect(screen.getByText(/^Under 3 months/)).toBeOnTheScreen();
+    await press('Save');
+    const [entry] = await listEntriesOfKinds(diary.db, diary.babyId, ['health']);
+    expect(entry?.data).toMatchObject({ temperatureC: 38, only: 'symptoms' });
   });
 });
