@@ -1,0 +1,28 @@
+import { contractionStats } from './contraction-stats';
+
+const NOW = Date.UTC(2026, 0, 1, 12);
+
+/** Each as the seconds since it started and the seconds that it lasted. */
+function stats(...contractions: [ago: number, seconds: number][]) {
+  return contractionStats(
+    contractions.map(([ago, seconds]) => ({ start: NOW - ago * 1000, end: NOW + (seconds - ago) * 1000 })),
+    NOW,
+  );
+}
+
+const everyFiveMinutes = (latestAgo: number, seconds: number) =>
+  [0, 1, 2, 3, 4, 5].map((back): [number, number] => [latestAgo + back * 300, seconds]);
+
+test.each([
+  ['none', stats(), { count: 0, avgDuration: null, avgInterval: null, pattern: false, urgent: false }],
+  ['one', stats([3540, 50]), { count: 1, avgDuration: 50, avgInterval: null }],
+  ['an hour ago, and longer', stats([3600, 40], [3600.001, 40]), { count: 1 }],
+  ['regular', stats(...everyFiveMinutes(120, 40)), { avgInterval: 300, pattern: true, urgent: false }],
+  ['regular, but short', stats(...everyFiveMinutes(120, 25)), { pattern: false }],
+  ['over', stats(...everyFiveMinutes(660, 40)), { pattern: false }],
+  ['very many', stats([1, 5], [2, 5], [3, 5], [4, 5], [5, 5], [6, 5]), { urgent: true }],
+  ['two minutes long', stats([300, 120]), { urgent: false }],
+  ['longer than that', stats([300, 121]), { urgent: true }],
+])('contractions: %s', (_, result, expected) => {
+  expect(result).toMatchObject(expected);
+});

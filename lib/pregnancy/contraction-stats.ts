@@ -1,0 +1,57 @@
+import { HOUR, MINUTE } from '@/data/dates';
+
+/** A finished contraction, in milliseconds. */
+export interface ContractionSpan {
+  start: number;
+  end: number;
+}
+
+export interface ContractionStats {
+  /** Started in the last hour, as are those that the averages are of. */
+  count: number;
+  /** In seconds. */
+  avgDuration: number | null;
+  /** From one start to the next, in seconds. */
+  avgInterval: number | null;
+  /** At least two in each of the last three stretches of ten minutes, half a minute long on average. */
+  pattern: boolean;
+  /** Very many, or a very long one, in the last ten minutes. */
+  urgent: boolean;
+}
+
+const STRETCH = 10 * MINUTE;
+const STRETCHES = [0, 1, 2];
+const PATTERN_EACH = 2;
+const PATTERN_SECONDS = 30;
+const URGENT_COUNT = 6;
+const URGENT_LENGTH = 2 * MINUTE;
+
+export function contractionStats(contractions: readonly ContractionSpan[], now: number): ContractionStats {
+  const spans = [...contractions].sort((a, b) => a.start - b.start);
+  const lastHour = spans.filter(({ start }) => start >= now - HOUR);
+  const lately = spans.filter(({ start }) => start > now - STRETCH);
+  const [first, last] = [lastHour[0], lastHour.at(-1)];
+  return {
+    count: lastHour.length,
+    avgDuration: averageSeconds(lastHour),
+    avgInterval:
+      first && last && first !== last ? (last.start - first.start) / 1000 / (lastHour.length - 1) : null,
+    pattern: hasPattern(spans, now),
+    urgent: lately.length >= URGENT_COUNT || lately.some(({ start, end }) => end - start > URGENT_LENGTH),
+  };
+}
+
+function hasPattern(spans: readonly ContractionSpan[], now: number): boolean {
+  const latest = spans.at(-1)?.start;
+  if (latest === undefined || now - latest > STRETCH) return false;
+  const stretches = STRETCHES.map((back) =>
+    spans.filter(({ start }) => start > latest - (back + 1) * STRETCH && start <= latest - back * STRETCH),
+  );
+  const average = averageSeconds(stretches.flat()) ?? 0;
+  return stretches.every(({ length }) => length >= PATTERN_EACH) && average >= PATTERN_SECONDS;
+}
+
+function averageSeconds(spans: readonly ContractionSpan[]): number | null {
+  if (spans.length === 0) return null;
+  return spans.reduce((sum, { start, end }) => sum + end - start, 0) / 1000 / spans.length;
+}
