@@ -18,6 +18,7 @@ const config: ExpoConfig = {
   userInterfaceStyle: 'automatic',
   android: {
     package: 'app.zelto.baby',
+    googleServicesFile: process.env.GOOGLE_SERVICES_FILE,
     adaptiveIcon: { foregroundImage: './assets/app-icons/day.png', backgroundColor: SKY },
   },
   web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png' },
@@ -25,7 +26,11 @@ const config: ExpoConfig = {
     ['expo-router', { root: gallery ? 'tools/kit/routes' : 'routes', sitemap: false }],
     ['expo-splash-screen', { image: './assets/splash-icon.png', imageWidth: 288, backgroundColor: SKY }],
     'expo-sqlite',
+    // The app plays sounds and takes pictures; it never listens.
+    ['expo-audio', { microphonePermission: false, recordAudioAndroid: false }],
+    ['expo-image-picker', { microphonePermission: false }],
     ['./modules/launcher-icon/with-launcher-icons', { names: APP_ICONS, first: FIRST_ICON }],
+    ['expo-notifications', { icon: './assets/notification-icon.png', color: SKY }],
   ],
   experiments: { typedRoutes: !gallery, reactCompiler: true, chunking: { mode: 'granular' } },
 };

@@ -22,6 +22,8 @@ interface Picture {
   background?: string;
   /** Of the corners, as a part of the picture. */
   radius?: number;
+  /** How the drawing is coloured anew, in CSS. */
+  filter?: string;
 }
 
 const drawings = new Map<string, string>();
@@ -35,6 +37,8 @@ const pictures: Record<string, Picture> = {
   'assets/splash-icon': { drawing: 'default', size: 1024 },
   'assets/splash-day': { drawing: 'day', size: 1024 },
   'assets/favicon': { drawing: 'day', size: 96, cut: 0.2, background: SKY, radius: 0.22 },
+  // Only its shape counts: Android gives it a colour.
+  'assets/notification-icon': { drawing: 'default', size: 96, cut: 0.2, filter: 'brightness(0) invert(1)' },
 };
 // A launcher shows the first picture on a background and cuts both to its own shape. Browsers, and phones before
 // Android 8, show the second as it is.
@@ -45,14 +49,15 @@ for (const drawing of APP_ICONS) {
 
 const { executablePath, args } = await findBrowser();
 const browser = await chromium.launch({ executablePath, args });
-for (const [name, { drawing, size, cut = 0, background = 'none', radius = 0 }] of Object.entries(pictures)) {
+for (const [name, picture] of Object.entries(pictures)) {
+  const { drawing, size, cut = 0, background = 'none', radius = 0, filter = 'none' } = picture;
   const page = await browser.newPage({ viewport: { width: size, height: size } });
   const whole = size / (1 - 2 * cut);
   await page.setContent(
     `<style>
        body { margin: 0; background: none; overflow: hidden }
        div { height: 100vh; overflow: hidden; background: ${background}; border-radius: ${size * radius}px }
-       svg { display: block; width: ${whole}px; margin: ${-cut * whole}px }
+       svg { display: block; width: ${whole}px; margin: ${-cut * whole}px; filter: ${filter} }
      </style>
      <div>${drawings.get(drawing)}</div>
      ${[...drawings.values()].join('')}`,

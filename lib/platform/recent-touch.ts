@@ -1,0 +1,13 @@
+const RECENT = 5000;
+
+let touchedAt = 0;
+
+/** To be called for every touch of the screen. */
+export function noteTouch(): void {
+  touchedAt = Date.now();
+}
+
+/** Whether what happens now may be the answer to a touch. */
+export function wasJustTouched(): boolean {
+  return Date.now() - touchedAt < RECENT;
+}
