@@ -5,6 +5,7 @@ import { useEffect, useState } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 
 import { DataProvider } from '@/data/data-context';
+import { noteTouch } from '@/platform/recent-touch';
 import { setWindowColor } from '@/platform/window-color';
 import { AnimatedSplash } from '@/shell/animated-splash';
 import { AppIconSwitcher } from '@/shell/app-icon-switcher';
@@ -14,6 +15,7 @@ import { SettingsProvider } from '@/shell/settings';
 import { UsageTracker } from '@/shell/usage-tracker';
 import { useReadyToStart } from '@/shell/use-ready-to-start';
 import { SyncProvider } from '@/sync/sync-context';
+import { RunningTimerNotifier } from '@/tracking/running-timer-notifier';
 import { ReadOnlyNotice } from '@/ui/frame/read-only-notice';
 import { ToastProvider } from '@/ui/frame/toast-context';
 import { ThemeProvider, useTheme } from '@/ui/theme/theme-context';
@@ -45,7 +47,7 @@ export default function RootLayout() {
   return (
     <AnimatedSplash ready={ready} onShown={SplashScreen.hide}>
       {started && (
-        <SafeAreaProvider>
+        <SafeAreaProvider onTouchStart={noteTouch}>
           <ThemeProvider>
             <SettingsProvider>
               <DataProvider>
@@ -70,7 +72,8 @@ function ThemedStack() {
 
   return (
     <ToastProvider>
-      {/* What runs timers, reminders, the widget, test builds and appointments stands here, in this order. */}
+      <RunningTimerNotifier />
+      {/* What runs reminders, the widget, test builds and appointments stands here, in this order. */}
       <ReadOnlyNotice />
       <BornOnlyGuard />
       <StatusBar style={scheme === 'dark' ? 'light' : 'dark'} />

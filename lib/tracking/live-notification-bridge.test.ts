@@ -1,0 +1,32 @@
+import { noteTouch } from '@/platform/recent-touch';
+import { tray } from '@tests/notification-tray';
+
+import type { LiveTimerContent } from './live-notification';
+import { ensurePermission, syncLiveTimer } from './live-notification-bridge';
+
+jest.mock('@/platform/timer-notification', () => ({
+  timerNotification: jest.requireActual('@tests/notification-tray').tray,
+}));
+
+test('the user is asked in answer to a touch, and never again after a no', async () => {
+  tray.isAllowed.mockResolvedValue(false);
+  expect(await ensurePermission()).toBe(false);
+  expect(tray.askPermission).not.toHaveBeenCalled();
+
+  noteTouch();
+  const answered = Promise.withResolvers<boolean>();
+  tray.askPermission.mockReturnValueOnce(answered.promise);
+  const content = { title: 'Vera is sleeping', body: '' } as LiveTimerContent;
+  const both = [syncLiveTimer('sleep', content), syncLiveTimer('feed', content)];
+  // Woken up again before the question was answered.
+  await syncLiveTimer('sleep', null);
+  answered.resolve(true);
+  await Promise.all(both);
+  expect([...tray.shown.keys()]).toEqual(['running-feed']);
+  expect(tray.askPermission).toHaveBeenCalledTimes(1);
+
+  tray.askPermission.mockResolvedValue(false);
+  expect(await ensurePermission()).toBe(false);
+  expect(await ensurePermission()).toBe(false);
+  expect(tray.askPermission).toHaveBeenCalledTimes(2);
+});

@@ -1,0 +1,80 @@
+import { readPreference, writePreference } from '@/data/preferences';
+import { parseJson } from '@/data/stored-values';
+import { t } from '@/i18n/i18n';
+import { wasJustTouched } from '@/platform/recent-touch';
+import { timerNotification } from '@/platform/timer-notification';
+import type { TimerNotification } from '@/platform/timer-notification-types';
+
+import type { LiveTimerContent } from './live-notification';
+import type { PendingAction } from './pending-actions-applier';
+
+export type LiveTimerKind = 'sleep' | 'feed' | 'contraction';
+
+const CHANNEL = 'timers-v2';
+const REFUSED = 'notifications.refused';
+
+/** What each notification should say by now: the user may take long to answer whether there may be any. */
+const wanted = new Map<LiveTimerKind, LiveTimerContent | null>();
+
+/** Shows the notification, replaces it, or takes it away. */
+export async function syncLiveTimer(kind: LiveTimerKind, content: LiveTimerContent | null): Promise<void> {
+  if (!timerNotification) return;
+  const id = `running-${kind}`;
+  wanted.set(kind, content);
+  if (!content) return timerNotification.cancel(id);
+  if (!(await ensurePermission()) || wanted.get(kind) !== content) return;
+  const { babyId, title, body, url, color, countFrom, pausedAt, actions = [] } = content;
+  await timerNotification.show({
+    id,
+    channelId: CHANNEL,
+    channelName: t('notifications.channel'),
+    babyId,
+    title,
+    body,
+    url,
+    color,
+    countFrom,
+    running: pausedAt === null,
+    actions,
+  });
+}
+
+/** One at a time, whoever wants to know. */
+let question: Promise<boolean> | null = null;
+
+/** Whether there may be notifications. Asks only in answer to a touch, and never again after a no. */
+export async function ensurePermission(): Promise<boolean> {
+  if (!timerNotification) return false;
+  if (await timerNotification.isAllowed()) return true;
+  if (!wasJustTouched()) return false;
+  question ??= ask(timerNotification).finally(() => (question = null));
+  return question;
+}
+
+async function ask(notifications: TimerNotification): Promise<boolean> {
+  if (await readPreference(REFUSED, false)) return false;
+  const allowed = await notifications.askPermission();
+  if (!allowed) await writePreference(REFUSED, true);
+  return allowed;
+}
+
+/** What was pressed since the last call. */
+export async function takePendingActions(): Promise<PendingAction[]> {
+  const actions = parseJson((await timerNotification?.takePendingActions()) ?? null);
+  return Array.isArray(actions) ? actions : [];
+}
+
+export function onNotificationAction(handler: () => void): () => void {
+  const subscription = timerNotification?.addListener('onAction', handler);
+  return () => subscription?.remove();
+}
+
+/** Whether the background task should run now and then. */
+export async function setBackupSync(wanted: boolean): Promise<void> {
+  await timerNotification?.setBackupSync?.(wanted);
+}
+
+/** Takes a `SleepTemplate` as JSON. */
+export async function setSleepTemplate(json: string): Promise<void> {
+  await timerNotification?.setSleepTemplate?.(json);
+}

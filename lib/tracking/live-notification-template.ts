@@ -1,0 +1,56 @@
+import { formatClock } from '@/data/format-time';
+
+import {
+  AWAKE_MAX_MS,
+  awakeContent,
+  type LiveTimerContent,
+  type LiveTimerOptions,
+  sleepBody,
+  sleepContent,
+} from './live-notification';
+
+const MOST_WAKINGS = 30;
+
+/** Whose text stands for the time that a press fills in. */
+const SOME_TIME = new Date(2000, 0, 1, 3, 7);
+
+type Content = Pick<LiveTimerContent, 'title' | 'url' | 'color' | 'onColor' | 'actions'>;
+
+/**
+ * What the notifications of sleeping and being awake say, for whoever has to draw them without the diary. "{{time}}"
+ * stands for the time at which it began, "SLEEPID" for the entry.
+ */
+export interface SleepTemplate {
+  babyId: string;
+  lang: string;
+  channelName: string;
+  awakeTimer: boolean;
+  awakeMaxMs: number;
+  /** With a body for every number of wakings, from none on. */
+  sleep: Content & { bodies: string[] };
+  awake: Content & { body: string };
+}
+
+export function buildSleepTemplate(babyId: string, options: LiveTimerOptions, lang: string): SleepTemplate {
+  const asleep = sleepContent({ id: 'SLEEPID', babyId, startedAt: SOME_TIME, data: {} }, options);
+  const awake = awakeContent(babyId, SOME_TIME, options);
+  const template: SleepTemplate = {
+    babyId,
+    lang,
+    channelName: options.t('notifications.channel'),
+    awakeTimer: options.awakeTimer,
+    awakeMaxMs: AWAKE_MAX_MS,
+    sleep: {
+      ...contentOf(asleep),
+      bodies: Array.from({ length: MOST_WAKINGS + 1 }, (_, wakings) =>
+        sleepBody(options.t, SOME_TIME, wakings),
+      ),
+    },
+    awake: { ...contentOf(awake), body: awake.body },
+  };
+  return JSON.parse(JSON.stringify(template).replaceAll(formatClock(SOME_TIME), '{{time}}'));
+}
+
+function contentOf({ title, url, color, onColor, actions }: LiveTimerContent): Content {
+  return { title, url, color, onColor, actions: actions?.map(({ nextBodies: _, ...action }) => action) };
+}

@@ -1,0 +1,34 @@
+import { DAY } from '@/data/dates';
+import { readPreference, writePreference } from '@/data/preferences';
+
+import { takePendingActions } from './live-notification-bridge';
+import type { PendingAction } from './pending-actions-applier';
+
+const STORED = 'notifications.pendingActions';
+
+let lastRun: Promise<unknown> = Promise.resolve();
+
+/**
+ * Applies what was pressed on notifications, one run at a time. The presses are stored until `apply` has succeeded, for
+ * a day at most. Gives none when there was nothing to apply.
+ */
+export function processPendingActions<Result>(
+  apply: (actions: readonly PendingAction[]) => Promise<Result>,
+): Promise<Result | null> {
+  const run = lastRun.then(() => runOnce(apply));
+  lastRun = run.catch(() => undefined);
+  return run;
+}
+
+async function runOnce<Result>(
+  apply: (actions: readonly PendingAction[]) => Promise<Result>,
+): Promise<Result | null> {
+  const fresh = await takePendingActions();
+  const stored = await readPreference<PendingAction[]>(STORED, []);
+  const actions = [...stored.filter(({ at }) => Date.now() - at < DAY), ...fresh];
+  if (actions.length === 0) return null;
+  if (fresh.length > 0) await writePreference(STORED, actions);
+  const result = await apply(actions);
+  await writePreference(STORED, []);
+  return result;
+}

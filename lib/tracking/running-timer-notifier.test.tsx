@@ -1,0 +1,67 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { AppState } from 'react-native';
+
+import { createEntry, lastEntryOfKind } from '@/data/entries';
+import { SettingsProvider } from '@/shell/settings';
+import { InApp } from '@tests/in-app';
+import { tray } from '@tests/notification-tray';
+import { openDiary } from '@tests/open-diary';
+
+import { RunningTimerNotifier } from './running-timer-notifier';
+
+jest.mock('expo-router', () => ({ useRouter: () => ({}) }));
+jest.mock('@/platform/timer-notification', () => ({
+  timerNotification: jest.requireActual('@tests/notification-tray').tray,
+}));
+
+const settled = () => act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+
+/** An app in front, with a sleep since an hour. */
+async function openWithSleep() {
+  const listen = jest.spyOn(AppState, 'addEventListener');
+  const { db, babyId } = await openDiary();
+  const startedAt = new Date(Date.now() - 3_600_000);
+  await createEntry(db, { babyId, kind: 'sleep', startedAt, endedAt: null, data: {} });
+  AppState.currentState = 'active';
+  await render(
+    <SettingsProvider>
+      <InApp db={db}>
+        <RunningTimerNotifier />
+      </InApp>
+    </SettingsProvider>,
+  );
+  await settled();
+  return {
+    sleep: () => lastEntryOfKind(db, babyId, 'sleep'),
+    async comeBack() {
+      AppState.currentState = 'active';
+      await act(async () => listen.mock.calls.forEach(([, onChange]) => onChange('active')));
+      await settled();
+    },
+  };
+}
+
+test('a notification that was swiped away is there again when the app comes back', async () => {
+  const { comeBack } = await openWithSleep();
+  expect(tray.texts()).toEqual([expect.stringMatching(/^Vera is sleeping/)]);
+  tray.shown.clear();
+  await comeBack();
+  expect(tray.texts()).toEqual([expect.stringMatching(/^Vera is sleeping/)]);
+});
+
+test('a press is told of once somebody looks, and Undo takes it back', async () => {
+  const { sleep, comeBack } = await openWithSleep();
+  const woke = Date.now();
+  AppState.currentState = 'background';
+  tray.press('woke', woke);
+  await settled();
+  expect((await sleep())?.endedAt).toEqual(new Date(woke));
+  expect(tray.texts()).toEqual([expect.stringMatching(/^Vera is awake/)]);
+  expect(screen.queryByRole('button', { name: 'Undo' })).toBeNull();
+
+  await comeBack();
+  await act(async () => fireEvent.press(screen.getByRole('button', { name: 'Undo' })));
+  await settled();
+  expect((await sleep())?.endedAt).toBeNull();
+  expect(tray.texts()).toEqual([expect.stringMatching(/^Vera is sleeping/)]);
+});

@@ -1,0 +1,2 @@
+// Without a page a browser only runs the service worker.
+export {};

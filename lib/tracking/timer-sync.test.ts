@@ -1,0 +1,74 @@
+import { AppState } from 'react-native';
+
+import { registerAppDatabase } from '@/data/app-database';
+import { dataStateOf } from '@/data/data-state';
+import { createEntry, lastEntryOfKind } from '@/data/entries';
+import { writePreference } from '@/data/preferences';
+import { syncPass } from '@/sync/sync-pass';
+import { tray } from '@tests/notification-tray';
+import { openDiary } from '@tests/open-diary';
+
+import { timerSyncTask } from './timer-sync';
+
+jest.mock('@/platform/open-database', () => ({ openDatabase: jest.fn() }));
+jest.mock('@/platform/timer-notification', () => ({
+  timerNotification: jest.requireActual('@tests/notification-tray').tray,
+}));
+jest.mock('@/sync/sync-pass', () => ({ syncPass: jest.fn(async () => false) }));
+
+const HOUR = 3_600_000;
+
+/** A sleep since two hours, and "woke up" pressed an hour ago. */
+async function pressWokeUp() {
+  const { db, babyId } = await openDiary();
+  const woke = Date.now() - HOUR;
+  await createEntry(db, {
+    babyId,
+    kind: 'sleep',
+    startedAt: new Date(woke - HOUR),
+    endedAt: null,
+    data: {},
+  });
+  registerAppDatabase(db, () => undefined);
+  tray.shown.clear();
+  tray.press('woke', woke);
+  return {
+    revision: dataStateOf(db).revisions.get,
+    woke: new Date(woke),
+    endOfSleep: async () => (await lastEntryOfKind(db, babyId, 'sleep'))?.endedAt,
+  };
+}
+
+beforeEach(() => {
+  AppState.currentState = 'background';
+});
+
+test('in the background a press reaches the diary and the notifications, also without a network', async () => {
+  const logged = jest.spyOn(console, 'error').mockImplementation();
+  const { woke, endOfSleep, revision } = await pressWokeUp();
+  jest.mocked(syncPass).mockRejectedValueOnce(new Error('offline'));
+  await timerSyncTask();
+  expect(await endOfSleep()).toEqual(woke);
+  expect(tray.texts()).toEqual([expect.stringMatching(/^Vera is awake: Since/)]);
+  expect(tray.setBackupSync).toHaveBeenLastCalledWith(false);
+  expect(logged).toHaveBeenCalledWith('[TimerSync] error', new Error('offline'));
+  expect(revision()).toBe(1);
+  logged.mockRestore();
+});
+
+test('a press waits while the diary can only be read, and while the app is in front', async () => {
+  const { woke, endOfSleep } = await pressWokeUp();
+  await writePreference('data.scope', { familyId: null, readOnly: true });
+  await timerSyncTask();
+  expect(await endOfSleep()).toBeNull();
+  expect([...tray.shown.values()]).toMatchObject([{ title: 'Vera is sleeping', actions: [] }]);
+
+  await writePreference('data.scope', { familyId: null, readOnly: false });
+  AppState.currentState = 'active';
+  await timerSyncTask();
+  expect(await endOfSleep()).toBeNull();
+
+  AppState.currentState = 'background';
+  await timerSyncTask();
+  expect(await endOfSleep()).toEqual(woke);
+});

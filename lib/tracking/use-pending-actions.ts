@@ -1,0 +1,70 @@
+import { useRouter } from 'expo-router';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { AppState } from 'react-native';
+
+import { useData } from '@/data/data-context';
+import { deleteEntry, updateEntry } from '@/data/entries';
+import { formatClock } from '@/data/format-time';
+import { useTranslation } from '@/i18n/i18n';
+import { useToast } from '@/ui/frame/toast-context';
+
+import { onNotificationAction } from './live-notification-bridge';
+import { processPendingActions } from './pending-actions';
+import { type AppliedAction, applyPendingActions } from './pending-actions-applier';
+
+/**
+ * Writes what was pressed on notifications into the diary, and tells of it with the way back. Gives a number that
+ * changes whenever the notifications may say something else than the diary.
+ */
+export function usePendingActions(): number {
+  const { activeBaby, write } = useData();
+  const { t } = useTranslation();
+  const { showToast } = useToast();
+  const router = useRouter();
+  const [round, setRound] = useState(0);
+  /** Applied while nobody was looking. */
+  const untold = useRef<AppliedAction>(null);
+  const babyId = activeBaby?.id;
+
+  function tell({ id, at, started }: AppliedAction) {
+    const time = formatClock(new Date(at));
+    if (started) {
+      showToast(t('notifications.sleptAt', { time }), () => write((db) => deleteEntry(db, id)));
+      return;
+    }
+    showToast(t('sleep.wokeAt', { time }), () => write((db) => updateEntry(db, id, { endedAt: null })), {
+      label: t('common.edit'),
+      onPress: () => router.push({ pathname: '/entry/sleep', params: { id } }),
+    });
+  }
+
+  const catchUp = useEffectEvent(async (id: string) => {
+    try {
+      const applied = await processPendingActions((actions) =>
+        write((db) => applyPendingActions(db, id, actions)),
+      );
+      untold.current = applied ?? untold.current;
+    } catch (error) {
+      console.error('[Notifier] error', error);
+    }
+    if (!untold.current || AppState.currentState !== 'active') return;
+    tell(untold.current);
+    untold.current = null;
+  });
+
+  useEffect(() => {
+    if (!babyId) return;
+    void catchUp(babyId);
+    const again = () => void catchUp(babyId).then(() => setRound((before) => before + 1));
+    const appState = AppState.addEventListener('change', (phase) => {
+      if (phase === 'active') again();
+    });
+    const stop = onNotificationAction(again);
+    return () => {
+      appState.remove();
+      stop();
+    };
+  }, [babyId]);
+
+  return round;
+}

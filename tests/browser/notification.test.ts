@@ -1,0 +1,132 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+
+import type { BrowserContext, Page, Worker } from 'playwright-core';
+
+import { findBrowser } from './support/find-browser.ts';
+import { firstStart } from './support/first-start.ts';
+import { openPhone } from './support/open-phone.ts';
+
+declare global {
+  /** In a service worker. */
+  var registration: ServiceWorkerRegistration;
+}
+
+/** What the types don't have yet. */
+interface Shown extends Notification {
+  actions: readonly { action: string; title: string }[];
+}
+
+const HOUR = 3_600_000;
+
+const { whole } = await findBrowser();
+
+test('the buttons of a notification count while the app is closed', async () => {
+  // A service worker knows no other time zone than the machine's.
+  const phone = await openPhone({ timezoneId: Intl.DateTimeFormat().resolvedOptions().timeZone });
+  const context = phone.page.context();
+  await firstStart(phone.page);
+  await (whole ? context.grantPermissions(['notifications']) : context.addInitScript(allowNotifications));
+  const worker = await startWorker(context, phone.page);
+  if (!whole) await worker.evaluate(beTheTray);
+  await phone.page.reload();
+
+  const now = Date.now();
+  await phone.page.getByRole('button', { name: 'Start sleep' }).click();
+  await phone.page.getByRole('button', { name: 'Save' }).click();
+  await notified(worker, /^Vera is sleeping: Since [\d:]+\s[AP]M · tap to finish$/);
+  await phone.exec(`UPDATE entries SET started_at = '${new Date(now - 8 * HOUR).toISOString()}'`);
+  await phone.page.reload();
+  await notified(worker, since('Vera is sleeping', now - 8 * HOUR));
+
+  const elsewhere = await context.newPage();
+  await phone.page.close();
+  await press(worker, '+1 waking', now - 5 * HOUR);
+  await notified(worker, /1 waking/);
+  await press(worker, 'Woke up', now - HOUR);
+  await notified(worker, since('Vera is awake', now - HOUR));
+
+  await elsewhere.goto(phone.address);
+  await elsewhere.getByRole('button', { name: 'Undo' }).waitFor();
+  await elsewhere
+    .getByText(new RegExp(`^Woke up at ${clock(now - HOUR)}$`))
+    .last()
+    .waitFor();
+  await elsewhere.getByRole('button', { name: 'Edit' }).click();
+  await elsewhere.getByText('1 waking', { exact: true }).waitFor();
+  await elsewhere
+    .getByRole('button', { name: new RegExp(`^Waking 1 · ${clock(now - 5 * HOUR)}$`) })
+    .waitFor();
+  await phone.close();
+});
+
+function since(title: string, time: number): RegExp {
+  return new RegExp(`^${title}: Since ${clock(time)}`);
+}
+
+/** As the app writes it, in a pattern, since browsers differ in the kind of space. */
+function clock(time: number): string {
+  const text = new Date(time).toLocaleTimeString('en-US', { hour: 'numeric', minute: '2-digit' });
+  return text.replace(/\s/, '\\s');
+}
+
+/** The service worker, which the app itself only starts with its first notification. */
+async function startWorker(context: BrowserContext, page: Page): Promise<Worker> {
+  const started = context.waitForEvent('serviceworker');
+  await page.evaluate(async () => {
+    await navigator.serviceWorker.register('/service-worker.js');
+    await navigator.serviceWorker.ready;
+  });
+  return started;
+}
+
+/** Waits until the one notification says so. */
+async function notified(worker: Worker, expected: RegExp): Promise<void> {
+  let shown: string[] = [];
+  for (let tries = 0; tries < 50; tries++) {
+    shown = await worker.evaluate(async () => {
+      const notifications = await registration.getNotifications();
+      return notifications.map(({ title, body }) => `${title}: ${body}`);
+    });
+    if (shown.length === 1 && expected.test(shown[0]!)) return;
+    await new Promise((resolve) => setTimeout(resolve, 100));
+  }
+  assert.fail(`${JSON.stringify(shown)} instead of ${expected}`);
+}
+
+/** Presses a button of the notification at this time, as the browser tells the service worker. */
+async function press(worker: Worker, label: string, time: number): Promise<void> {
+  await worker.evaluate(
+    async ([label, time]) => {
+      const shown = (await registration.getNotifications()) as Shown[];
+      const notification = shown.find(({ actions }) => actions.some(({ title }) => title === label));
+      const action = notification?.actions.find(({ title }) => title === label)?.action;
+      const { now } = Date;
+      Date.now = () => time;
+      await new Promise((waitUntil) => {
+        const event = new Event('notificationclick');
+        self.dispatchEvent(Object.assign(event, { notification, action, waitUntil }));
+      });
+      Date.now = now;
+    },
+    [label, time] as const,
+  );
+}
+
+/** In a page of a browser without notifications. */
+function allowNotifications() {
+  Object.defineProperty(Notification, 'permission', { get: () => 'granted' });
+}
+
+/** In the service worker of such a browser: keeps what the system would show. */
+function beTheTray() {
+  const shown = new Map<string | undefined, NotificationOptions>();
+  Object.assign(registration, {
+    showNotification: async (title: string, options: NotificationOptions) => {
+      const close = () => shown.delete(options.tag);
+      shown.set(options.tag, Object.assign({ title, close }, options));
+    },
+    getNotifications: async ({ tag }: GetNotificationOptions = {}) =>
+      [...shown.values()].filter((notification) => !tag || notification.tag === tag),
+  });
+}

@@ -1,0 +1,35 @@
+import type { LiveNotification, TimerNotification } from '@/platform/timer-notification-types';
+
+const shown = new Map<string, LiveNotification>();
+const listeners = new Set<() => void>();
+let presses: unknown[] = [];
+
+/** What a phone shows: to be mocked in place of `timerNotification`. */
+export const tray = {
+  shown,
+  texts: () => [...shown.values()].map(({ title, body }) => `${title}: ${body}`.replace(/\s/g, ' ')),
+  press(action: string, at: number) {
+    presses.push({ action, at });
+    for (const listener of [...listeners]) listener();
+  },
+
+  isAllowed: jest.fn(async (): Promise<boolean> => true),
+  askPermission: jest.fn(async (): Promise<boolean> => true),
+  show: async (notification) => void shown.set(notification.id, notification),
+  cancel: async (id) => void shown.delete(id),
+  async takePendingActions() {
+    const taken = JSON.stringify(presses);
+    presses = [];
+    return taken;
+  },
+  addListener(event, listener) {
+    const onAction = listener as () => void;
+    if (event === 'onAction') listeners.add(onAction);
+    return { remove: () => listeners.delete(onAction) };
+  },
+  setBackupSync: jest.fn(async () => undefined),
+  schedule: async () => undefined,
+  cancelScheduled: async () => undefined,
+  getPushToken: async () => null,
+  opensUpdateLink: false,
+} satisfies TimerNotification & Record<string, unknown>;
