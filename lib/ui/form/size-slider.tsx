@@ -25,6 +25,7 @@ interface SizeSliderProps {
   label: string;
   /** At both ends. */
   icons?: readonly [IconName, IconName];
+  iconColor?: string;
   track?: string;
 }
 
@@ -35,6 +36,7 @@ export function SizeSlider({
   color,
   label,
   icons = ['star', 'star'],
+  iconColor,
   track,
 }: SizeSliderProps) {
   const { colors, minTouch, radius, shadow, space } = useTheme();
@@ -62,7 +64,7 @@ export function SizeSlider({
 
   return (
     <View style={[styles.row, { gap: space.sm }, dim]}>
-      <Icon name={first} size={sizes[0]} color={colors.textMuted} />
+      <Icon name={first} size={sizes[0]} color={iconColor ?? colors.textMuted} />
       <Adjustable
         label={label}
         value={{ min: 0, max: 100, now: Math.round(value * 100) }}
@@ -85,7 +87,7 @@ export function SizeSlider({
           <View style={[styles.knob, knobLook]} />
         </View>
       </Adjustable>
-      <Icon name={second} size={sizes[1]} color={colors.textMuted} />
+      <Icon name={second} size={sizes[1]} color={iconColor ?? colors.textMuted} />
     </View>
   );
 }

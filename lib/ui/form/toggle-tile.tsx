@@ -15,21 +15,34 @@ interface ToggleTileProps {
   /** A drawing in place of the icon. */
   glyph?: ReactNode;
   selected: boolean;
+  /** Pale in the colours of its kind while it isn't chosen, for tiles that are of many kinds. */
+  tinted?: boolean;
   onPress: () => void;
   palette: ActivityPalette;
   height?: number;
 }
 
 /** A tall button that stays in the colours of its kind while it is chosen. Tiles share their row evenly. */
-export function ToggleTile({ label, icon, glyph, selected, onPress, palette, height = 76 }: ToggleTileProps) {
+export function ToggleTile({
+  label,
+  icon,
+  glyph,
+  selected,
+  tinted = false,
+  onPress,
+  palette,
+  height = 76,
+}: ToggleTileProps) {
   const { colors, space } = useTheme();
   const locked = useFieldLocked();
   const dim = useFieldDim();
 
-  const color = selected ? palette.on : colors.textMuted;
-  const button = selected
-    ? { background: palette.base, depthColor: palette.depth, borderColor: palette.base }
-    : { background: colors.surface, depthColor: colors.border, borderColor: colors.border };
+  const color = selected || tinted ? palette.on : colors.textMuted;
+  const face = selected ? palette.base : palette.soft;
+  const button =
+    selected || tinted
+      ? { background: face, depthColor: palette.depth, borderColor: face }
+      : { background: colors.surface, depthColor: colors.border, borderColor: colors.border };
   // Into the button's own margins, which long words need.
   const content = {
     gap: glyph ? space.xs : 2,

@@ -1,0 +1,143 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+
+import { useTranslation } from '@/i18n/i18n';
+import { useToast } from '@/ui/frame/toast-context';
+import { AppText } from '@/ui/kit/app-text';
+import { Card } from '@/ui/kit/card';
+import { Icon } from '@/ui/kit/icon';
+import { IconBubble } from '@/ui/kit/icon-bubble';
+import type { IconName } from '@/ui/kit/icons';
+import { useTheme } from '@/ui/theme/theme-context';
+
+import { type MusicFile, trackOf, useMyMusic } from './sound-my-music';
+import { playSound, stopSound, togglePause, useSound } from './sound-player';
+
+/** The parent's own music, and the way to add to it. */
+export function SoundSongs({ minutes }: { minutes: number }) {
+  const { t } = useTranslation();
+  const { space } = useTheme();
+  const { showToast } = useToast();
+  const { songs, add, remove } = useMyMusic();
+
+  const play = (song: MusicFile) => playSound(trackOf(song), song.name, minutes);
+
+  async function addAndPlay() {
+    try {
+      const song = await add();
+      if (song) await play(song);
+    } catch {
+      showToast(t('sounds.addError'));
+    }
+  }
+
+  return (
+    <View style={{ gap: space.sm }}>
+      <AppText role="heading" variant="title">
+        {t('sounds.myMusic')}
+      </AppText>
+      <Card style={{ paddingHorizontal: space.md, paddingVertical: space.sm }}>
+        {songs.map((song) => (
+          <SongRow
+            key={song.id}
+            song={song}
+            onPlay={() => void play(song)}
+            onRemove={() => void remove(song)}
+          />
+        ))}
+        <Row
+          icon="plus"
+          title={t('sounds.add')}
+          hint={t('sounds.addHint')}
+          onPress={() => void addAndPlay()}
+        />
+      </Card>
+    </View>
+  );
+}
+
+interface SongRowProps {
+  song: MusicFile;
+  onPlay: () => void;
+  onRemove: () => void;
+}
+
+function SongRow({ song, onPlay, onRemove }: SongRowProps) {
+  const { t } = useTranslation();
+  const { colors, minTouch } = useTheme();
+  const { playing, paused } = useSound();
+  const loaded = playing === trackOf(song);
+
+  function remove() {
+    if (loaded) stopSound();
+    onRemove();
+  }
+
+  return (
+    <View style={styles.row}>
+      <Row
+        icon={loaded && !paused ? 'pause' : 'play'}
+        title={song.name}
+        selected={loaded}
+        onPress={loaded ? togglePause : onPlay}
+      />
+      <Pressable
+        role="button"
+        aria-label={t('sounds.remove', { name: song.name })}
+        onPress={remove}
+        style={({ pressed }) => [
+          styles.remove,
+          { width: minTouch, height: minTouch },
+          pressed && styles.pressed,
+        ]}
+      >
+        <Icon name="trash" color={colors.textMuted} />
+      </Pressable>
+    </View>
+  );
+}
+
+interface RowProps {
+  icon: IconName;
+  title: string;
+  hint?: string;
+  selected?: boolean;
+  onPress: () => void;
+}
+
+function Row({ icon, title, hint, selected, onPress }: RowProps) {
+  const { colors, minTouch, space } = useTheme();
+  return (
+    <Pressable
+      role="button"
+      aria-label={title}
+      accessibilityHint={hint}
+      aria-selected={selected}
+      onPress={onPress}
+      style={({ pressed }) => [
+        styles.row,
+        styles.rest,
+        { minHeight: minTouch, gap: space.md },
+        pressed && styles.pressed,
+      ]}
+    >
+      <IconBubble name={icon} palette={colors.activity.sleep} />
+      <View style={styles.rest}>
+        <AppText variant="bodyBold" numberOfLines={1}>
+          {title}
+        </AppText>
+        {hint && (
+          <AppText variant="caption" muted>
+            {hint}
+          </AppText>
+        )}
+      </View>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  rest: { flex: 1 },
+  remove: { alignItems: 'center', justifyContent: 'center' },
+  pressed: { opacity: 0.6 },
+});

@@ -1,0 +1,68 @@
+import { StyleSheet, View } from 'react-native';
+
+import { useTranslation } from '@/i18n/i18n';
+import { AppText } from '@/ui/kit/app-text';
+import { Card } from '@/ui/kit/card';
+import { ChunkyButton } from '@/ui/kit/chunky-button';
+import { Icon } from '@/ui/kit/icon';
+import { useTheme } from '@/ui/theme/theme-context';
+
+const STEP = 5;
+const LARGE_STEP = 30;
+const LONGEST = 180;
+
+interface SoundTimerProps {
+  minutes: number;
+  onChange: (minutes: number) => void;
+}
+
+/** After how long the sound turns itself off. Holding a button takes large steps. */
+export function SoundTimer({ minutes, onChange }: SoundTimerProps) {
+  const { t } = useTranslation();
+  const { space } = useTheme();
+  const change = (by: number) => onChange(Math.min(LONGEST, Math.max(0, minutes + by)));
+  return (
+    <Card style={[styles.row, { gap: space.sm, padding: space.md }]}>
+      <View style={styles.texts}>
+        <AppText variant="caption" muted>
+          {t('sounds.timer')}
+        </AppText>
+        <AppText variant="title" aria-live="polite">
+          {minutes > 0 ? t('sounds.minutes', { count: minutes }) : t('sounds.noTimer')}
+        </AppText>
+      </View>
+      <StepButton sign="−" disabled={minutes <= 0} onStep={(step) => change(-step)} />
+      <StepButton sign="+" disabled={minutes >= LONGEST} onStep={change} />
+    </Card>
+  );
+}
+
+interface StepButtonProps {
+  sign: '−' | '+';
+  disabled: boolean;
+  onStep: (step: number) => void;
+}
+
+function StepButton({ sign, disabled, onStep }: StepButtonProps) {
+  const { t } = useTranslation();
+  const { colors, minTouch } = useTheme();
+  return (
+    <ChunkyButton
+      variant="secondary"
+      accessibilityLabel={`${t('sounds.timer')} ${sign}${STEP}`}
+      width={minTouch}
+      disabled={disabled}
+      onPress={() => onStep(STEP)}
+      onLongPress={() => onStep(LARGE_STEP)}
+      style={disabled && styles.dimmed}
+    >
+      <Icon name={sign === '+' ? 'plus' : 'minus'} color={colors.text} />
+    </ChunkyButton>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  texts: { flex: 1 },
+  dimmed: { opacity: 0.5 },
+});
