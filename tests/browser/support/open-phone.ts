@@ -15,6 +15,8 @@ export interface Phone {
   address: string;
   /** Closes the browser and opens it again, the way a phone ends an app. */
   reopen(): Promise<void>;
+  /** Runs SQL on the diary, through the connection that the app has open. The app sees it after a reload. */
+  exec(sql: string): Promise<void>;
   /** Fails when the app has complained on the console meanwhile. */
   close(): Promise<void>;
 }
@@ -39,10 +41,12 @@ export async function openPhone(options: BrowserContextOptions = {}): Promise<Ph
       ...options,
     });
     context.setDefaultTimeout(10_000);
+    await context.addInitScript(keepDatabaseWorker);
     const page = context.pages()[0] ?? (await context.newPage());
-    page.on('pageerror', (error) => complaints.push(error.message));
+    const complain = (what: string) => complaints.push(`${new URL(page.url()).pathname}: ${what}`);
+    page.on('pageerror', (error) => complain(error.message));
     page.on('console', (message) => {
-      if (message.type() === 'error') complaints.push(message.text());
+      if (message.type() === 'error') complain(message.text());
     });
     await page.goto(server.address);
     return { context, page };
@@ -58,6 +62,7 @@ export async function openPhone(options: BrowserContextOptions = {}): Promise<Ph
       await opened.context.close();
       opened = await open();
     },
+    exec: (sql) => opened.page.evaluate(runInDatabaseWorker, sql),
     async close() {
       await opened.context.close();
       server.close();
@@ -65,4 +70,36 @@ export async function openPhone(options: BrowserContextOptions = {}): Promise<Ph
       assert.deepEqual(complaints, []);
     },
   };
+}
+
+declare global {
+  interface Window {
+    databaseWorker?: Worker;
+  }
+}
+
+/** In the page, before the app: SQLite works in the only worker that the app starts. */
+function keepDatabaseWorker() {
+  window.Worker = class extends Worker {
+    constructor(...args: ConstructorParameters<typeof Worker>) {
+      super(...args);
+      window.databaseWorker = this;
+    }
+  };
+}
+
+/** In the page: the message that SQLite's library sends for its own `execAsync`. */
+function runInDatabaseWorker(source: string): Promise<void> {
+  const worker = window.databaseWorker;
+  if (!worker) throw new Error('The diary is not open');
+  const id = -1;
+  return new Promise((resolve, reject) => {
+    worker.addEventListener('message', function answer({ data }) {
+      if (data.id !== id) return;
+      worker.removeEventListener('message', answer);
+      if (data.error) reject(new Error(data.error));
+      else resolve();
+    });
+    worker.postMessage({ type: 'exec', id, isSync: false, data: { nativeDatabaseId: 0, source } });
+  });
 }

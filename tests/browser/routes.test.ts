@@ -1,0 +1,52 @@
+import assert from 'node:assert/strict';
+import { globSync, readdirSync } from 'node:fs';
+import { join } from 'node:path';
+import { describe, test } from 'node:test';
+
+import type { Page } from 'playwright-core';
+
+import { firstStart } from './support/first-start.ts';
+import { openPhone } from './support/open-phone.ts';
+
+const ROOT = join(import.meta.dirname, '../..');
+const TABLES = readdirSync(join(ROOT, 'lib/i18n/en')).map((file) => file.replace(/\..*/, ''));
+/** A text that the tables lack is shown as its key. */
+const BARE_KEY = new RegExp(`(?<![\\w-])(${TABLES.join('|')})(\\.\\w+)+`, 'g');
+/** Empty for whoever isn't a tester. */
+const FOR_TESTERS = '/preview';
+const PHONES = 4;
+
+/** The address of every screen, with something in place of what it names. */
+function addresses(): string[] {
+  return globSync('**/*.tsx', { cwd: join(ROOT, 'routes') })
+    .filter((file) => !file.endsWith('_layout.tsx'))
+    .map((file) => `/${file}`.replace('/(tabs)', '').replace(/\[\w+\]/, 'ABC'))
+    .map((file) => file.replace(/(\/index)?\.tsx$/, '') || '/')
+    .filter((address) => address !== FOR_TESTERS);
+}
+
+async function faults(page: Page): Promise<string[]> {
+  const text = await page.locator('body').innerText();
+  const wide = await page.evaluate(() =>
+    [document.body, ...document.querySelectorAll('#root *')]
+      .filter((element) => element === document.body || getComputedStyle(element).overflowY === 'auto')
+      .filter((element) => element.scrollWidth > element.clientWidth + 1)
+      .map((element) => `wider than the screen: ${element.textContent?.slice(0, 40)}`),
+  );
+  return [...(text.match(BARE_KEY) ?? []), ...wide];
+}
+
+describe('every address opens a whole screen', { concurrency: PHONES }, () => {
+  for (let turn = 0; turn < PHONES; turn++) {
+    test(`${turn + 1} of ${PHONES}`, async () => {
+      const phone = await openPhone({ viewport: { width: 360, height: 780 } });
+      await firstStart(phone.page);
+      for (const address of addresses().filter((_, index) => index % PHONES === turn)) {
+        await phone.page.goto(phone.address + address);
+        await phone.page.getByRole('heading').or(phone.page.getByRole('button')).first().waitFor();
+        assert.deepEqual(await faults(phone.page), [], address);
+      }
+      await phone.close();
+    });
+  }
+});

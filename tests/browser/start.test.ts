@@ -1,0 +1,45 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+
+import { firstStart } from './support/first-start.ts';
+import { openPhone } from './support/open-phone.ts';
+
+test('a first start asks for the baby, and the next one opens its diary', async () => {
+  const phone = await openPhone();
+  await phone.page.getByRole('button', { name: 'Get started' }).click();
+  await phone.page.getByText('Enter a name to continue.').waitFor();
+  await firstStart(phone.page);
+
+  for (const [name, path] of Object.entries({ History: '/history', Baby: '/child', Home: '/' })) {
+    const tab = phone.page.getByRole('tab', { name, exact: true });
+    await tab.click();
+    await phone.page.waitForURL(phone.address + path);
+    assert.equal(await tab.getAttribute('aria-selected'), 'true');
+  }
+
+  await phone.reopen();
+  await phone.page.getByRole('tab', { name: 'Home', selected: true }).waitFor();
+  assert.equal(new URL(phone.page.url()).pathname, '/');
+  await phone.close();
+});
+
+test('a pregnancy has no food tab, and no screens that need a born baby', async () => {
+  const phone = await openPhone();
+  await firstStart(phone.page);
+  await phone.exec(`UPDATE babies SET pregnancy = '{"dueDate":"2099-01-01"}'`);
+
+  for (const path of ['/food', '/food/allergens', '/growth', '/activities']) {
+    await phone.page.goto(phone.address + path);
+    await phone.page.waitForURL(`${phone.address}/`);
+    await phone.page.getByRole('tab', { name: 'Home', selected: true }).waitFor();
+  }
+  const tabs = await phone.page.getByRole('tab').allInnerTexts();
+  assert.deepEqual(tabs, ['Home', 'History', 'Pregnancy', 'Settings']);
+
+  for (const path of ['/pregnancy/week', '/entry/growth']) {
+    await phone.page.goto(phone.address + path);
+    await phone.page.getByRole('button', { name: 'Close' }).waitFor();
+    assert.equal(phone.page.url(), phone.address + path);
+  }
+  await phone.close();
+});
