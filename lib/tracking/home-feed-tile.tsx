@@ -32,7 +32,7 @@ export function HomeFeedTile({ babyName, lastFeed, sideTimer, today, now, readOn
         {...feedTexts(state, now, t, formatters)}
         onPress={readOnly ? undefined : () => router.push('/entry/feed')}
       />
-      <FirstSleepTip above at="feed" name={babyName} sleeping={lastFeed !== null} />
+      {!readOnly && <FirstSleepTip above at="feed" name={babyName} sleeping={lastFeed !== null} />}
     </View>
   );
 }

@@ -72,5 +72,5 @@ export function HomeSleepTile({
 
 const styles = StyleSheet.create({
   buttons: { flexDirection: 'row' },
-  button: { flex: 1 },
+  button: { flexGrow: 1, flexShrink: 1 },
 });

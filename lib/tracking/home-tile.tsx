@@ -44,7 +44,7 @@ export function HomeTile({ kind, onPress, children, ...texts }: HomeTileProps) {
       >
         <Texts kind={kind} {...texts} />
       </Pressable>
-      {children && <View style={{ paddingHorizontal: space.lg, paddingBottom: space.lg }}>{children}</View>}
+      {children && <View style={{ paddingHorizontal: space.md, paddingBottom: space.lg }}>{children}</View>}
     </Card>
   );
 }

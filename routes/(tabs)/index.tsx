@@ -28,6 +28,7 @@ import { HomeSleepPicker, type SleepQuestion } from '@/tracking/home-sleep-picke
 import { HomeSleepTile } from '@/tracking/home-sleep-tile';
 import { HomeStreakPill } from '@/tracking/home-streak-pill';
 import { HomeTodayList } from '@/tracking/home-today-list';
+import { SoundDock } from '@/tracking/sound-dock';
 import { ReadOnlyBanner } from '@/ui/frame/read-only-banner';
 import { useToastObstacle } from '@/ui/frame/toast-context';
 import { TopSafeArea } from '@/ui/frame/top-safe-area';
@@ -101,15 +102,18 @@ function BabyHome({ baby }: { baby: Baby }) {
               }}
               style={tipShows && styles.raised}
             >
-              <HomeSleepTile
-                babyName={baby.name}
-                lastSleep={diary.lastSleep}
-                now={now}
-                readOnly={readOnly}
-                onToggle={() => quickLog('sleep')}
-                onWaking={(sleep) => void logWaking(sleep)}
-                onTip={makeRoomForTip}
-              />
+              <View style={styles.raised}>
+                <HomeSleepTile
+                  babyName={baby.name}
+                  lastSleep={diary.lastSleep}
+                  now={now}
+                  readOnly={readOnly}
+                  onToggle={() => quickLog('sleep')}
+                  onWaking={(sleep) => void logWaking(sleep)}
+                  onTip={makeRoomForTip}
+                />
+              </View>
+              {!homeHidden.includes('sounds') && <SoundDock />}
             </View>
             <OtherTiles baby={baby} diary={diary} now={now} dayStart={dayStart} />
           </>
