@@ -36,14 +36,14 @@ const LARGE = { width: 412, height: 915 };
 
 interface Look {
   style: 'nursery' | 'ondel';
+  size: typeof SMALL;
   textScale: number;
-  sizes: (typeof SMALL)[];
-  schemes: ('light' | 'dark')[];
 }
 
 const LOOKS: Look[] = (['nursery', 'ondel'] as const).flatMap((style) => [
-  { style, textScale: 1, sizes: [SMALL, LARGE], schemes: ['light', 'dark'] },
-  { style, textScale: 1.5, sizes: [SMALL], schemes: ['light'] },
+  { style, size: SMALL, textScale: 1 },
+  { style, size: LARGE, textScale: 1 },
+  { style, size: SMALL, textScale: 1.5 },
 ]);
 
 const faults = new Set<string>();
@@ -52,14 +52,14 @@ const { executablePath, args } = await findBrowser();
 const browser = await chromium.launch({ executablePath, args });
 await rm(PICTURES, { recursive: true, force: true });
 await mkdir(PICTURES, { recursive: true });
-await Promise.all(LOOKS.map(photographAll));
+await Promise.all(LOOKS.map((look) => photographAll(look).catch((error) => faults.add(String(error)))));
 await browser.close();
 server.close();
 if (faults.size > 0) throw new Error([...faults].join('\n'));
 
 async function photographAll(look: Look) {
   const page = await browser.newPage({
-    viewport: SMALL,
+    viewport: look.size,
     isMobile: true,
     hasTouch: true,
     locale: 'ca-ES',
@@ -81,22 +81,20 @@ async function photographAll(look: Look) {
   await page.getByRole('button', { name: 'text', exact: true }).waitFor();
   await page.clock.pauseAt(new Date(2026, 2, 14, 10, 30));
 
+  const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
   for (const [name, presses] of Object.entries(PAGES)) {
-    await page.getByRole('button', { name, exact: true }).click();
+    await press(name);
     await page.locator(`#${name}`).waitFor();
     await settle(page);
-    await photograph(page, name, look, true);
+    await growToContent(page, look.size);
+    await photograph(page, name, look);
+    await page.setViewportSize(look.size);
     for (const label of presses) {
-      await press(page, label);
-      await photograph(page, `${name}, ${label}`, look, false);
+      await press(label);
+      await photograph(page, `${name}, ${label}`, look);
     }
     await page.goBack();
   }
-}
-
-async function press(page: Page, label: string) {
-  await page.getByRole('button', { name: label, exact: true }).click();
-  await settle(page);
 }
 
 /** Lets time pass until nothing changes any more. */
@@ -110,31 +108,28 @@ async function settle(page: Page) {
   }
 }
 
-/** With `whole`, the phone grows until nothing has to scroll. */
-async function photograph(page: Page, name: string, look: Look, whole: boolean) {
-  const { style, textScale, schemes, sizes } = look;
-  for (const { width, height } of sizes) {
-    await page.setViewportSize({ width, height });
+/** Makes the phone as high as the page, so that nothing has to scroll. */
+async function growToContent(page: Page, { width, height }: Look['size']) {
+  const hidden = await page.evaluate(() => {
+    const scrollers = [...document.querySelectorAll('div')].filter(
+      (element) => getComputedStyle(element).overflowY === 'auto',
+    );
+    return Math.max(0, ...scrollers.map((element) => element.scrollHeight - element.clientHeight));
+  });
+  await page.setViewportSize({ width, height: height + hidden });
+}
+
+async function photograph(page: Page, name: string, { style, size, textScale }: Look) {
+  const look = `${style} ${size.width}${textScale > 1 ? ' large text' : ''}`;
+  for (const colorScheme of ['light', 'dark'] as const) {
+    await page.emulateMedia({ colorScheme });
     await settle(page);
-    if (whole) await page.setViewportSize({ width, height: height + (await page.evaluate(hiddenHeight)) });
-    for (const colorScheme of schemes) {
-      await page.emulateMedia({ colorScheme });
-      await settle(page);
-      const size = textScale === 1 ? width : `${width} large text`;
-      await page.screenshot({ path: join(PICTURES, `${name} ${style} ${colorScheme} ${size}.png`) });
-    }
-    for (const fault of await page.evaluate(findFaults)) faults.add(`${name}, ${style}, ${width}: ${fault}`);
+    await page.screenshot({ path: join(PICTURES, `${name} ${look} ${colorScheme}.png`) });
   }
+  for (const fault of await page.evaluate(findFaults)) faults.add(`${name}, ${look}: ${fault}`);
 }
 
-/** In the page, as the next one. */
-function hiddenHeight(): number {
-  const scrollers = [...document.querySelectorAll('div')].filter(
-    (element) => getComputedStyle(element).overflowY === 'auto',
-  );
-  return Math.max(0, ...scrollers.map((element) => element.scrollHeight - element.clientHeight));
-}
-
+/** In the page: texts that the tables lack, and what reaches over the edge. */
 function findFaults(): string[] {
   const texts = [...document.querySelectorAll('[dir=auto]')].map((element) => element.textContent ?? '');
   const keys = texts.filter((text) => /^[a-z]\w*(\.\w+)+$/i.test(text));
