@@ -1,4 +1,14 @@
+// First: it keeps the screens in step with the code during development.
+import '@expo/metro-runtime';
+
+// What the first screen waits for begins while the rest of the program is still being read.
+import '@/shell/use-ready-to-start';
 import 'expo-router/entry';
+
+// A browser fetches a screen when it opens. These always open first, so they come with the program.
+import './routes/_layout';
+import './routes/(tabs)/_layout';
+import './routes/(tabs)/index';
 
 // As the program starts, since Android also starts it without screens, for the background task alone.
 import '@/tracking/timer-sync-registration';
