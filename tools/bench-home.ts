@@ -8,7 +8,7 @@ import { addDays, startOfDay } from '@/data/dates';
 import { timestamp } from '@/data/stored-values';
 
 import { firstStart } from '../tests/browser/support/first-start.ts';
-import { openPhone } from '../tests/browser/support/open-phone.ts';
+import { openPhone, type Phone } from '../tests/browser/support/open-phone.ts';
 import { sampleDiary } from './sample-diary';
 
 const THREE_YEARS = 1096;
@@ -16,52 +16,18 @@ const PRESSES = 40;
 const GOAL = 100;
 const BATCH = 5000;
 
-declare global {
-  interface Window {
-    /** On the connection that the app itself has open. */
-    runSql(sql: string): Promise<void>;
-  }
-}
-
-/** Runs in the page, before the app: it sees which worker the app's database is opened in. */
-function shareDatabase(): void {
-  const send = Worker.prototype.postMessage;
-  let worker: Worker;
-  let databaseId: number;
-  Worker.prototype.postMessage = function (this: Worker, message, ...rest: []) {
-    if (message.type === 'open') {
-      worker = this;
-      databaseId = message.data.nativeDatabaseId;
-    }
-    return send.call(this, message, ...rest);
-  };
-  window.runSql = (source) =>
-    new Promise((resolve, reject) => {
-      const id = Math.random();
-      worker.addEventListener('message', function answered({ data }) {
-        if (data.id !== id) return;
-        worker.removeEventListener('message', answered);
-        if (data.error) reject(new Error(data.error));
-        else resolve();
-      });
-      worker.postMessage({ type: 'exec', id, data: { nativeDatabaseId: databaseId, source } });
-    });
-}
-
-async function fillDiary(page: Page): Promise<void> {
+async function fillDiary(phone: Phone): Promise<void> {
   const now = new Date();
   const birth = addDays(startOfDay(now), 1 - THREE_YEARS);
   const entries = sampleDiary(birth, THREE_YEARS).entries.filter((entry) => entry.endedAt < now);
   const time = timestamp(now);
   for (let at = 0; at < entries.length; at += BATCH) {
     const rows = JSON.stringify(entries.slice(at, at + BATCH)).replaceAll("'", "''");
-    const sql = `INSERT INTO entries (id, baby_id, kind, started_at, ended_at, data, note, created_at, updated_at)
+    await phone.exec(`INSERT INTO entries (id, baby_id, kind, started_at, ended_at, data, note, created_at, updated_at)
       SELECT value ->> 'id', (SELECT id FROM babies), value ->> 'kind', value ->> 'startedAt', value ->> 'endedAt',
-        value ->> 'data', value ->> 'note', '${time}', '${time}' FROM json_each('${rows}')`;
-    await page.evaluate((source) => window.runSql(source), sql);
+        value ->> 'data', value ->> 'note', '${time}', '${time}' FROM json_each('${rows}')`);
   }
-  const sql = `UPDATE babies SET birth_date = '${timestamp(birth)}'`;
-  await page.evaluate((source) => window.runSql(source), sql);
+  await phone.exec(`UPDATE babies SET birth_date = '${timestamp(birth)}'`);
 }
 
 /** Milliseconds from the touch until the diapers of today are another number on the screen. */
@@ -91,10 +57,7 @@ async function timePress(page: Page): Promise<number> {
 const phone = await openPhone();
 const { page } = phone;
 await firstStart(page);
-await page.addInitScript(shareDatabase);
-await page.reload();
-await page.getByRole('button', { name: 'Start sleep' }).waitFor();
-await fillDiary(page);
+await fillDiary(phone);
 await page.reload();
 await page.getByRole('button', { name: /^Diapers today/ }).waitFor();
 

@@ -9,8 +9,8 @@ import { summarizeDay } from '@/data/day-summary';
 import { type BabyActivityKind, QUICK_LOG_KINDS } from '@/data/entry';
 import { formatAge } from '@/data/format-time';
 import { isExpecting } from '@/data/pregnancy-calendar';
+import { PregnancyHome } from '@/pregnancy/pregnancy-home';
 import { BatteryBanner } from '@/shell/battery-banner';
-import { ComingTab } from '@/shell/coming-tab';
 import { useSettings } from '@/shell/settings';
 import { UpdateBanner } from '@/shell/update-banner';
 import { useTabBarHeight } from '@/shell/use-tab-bar-height';
@@ -38,7 +38,8 @@ import { useTheme } from '@/ui/theme/theme-context';
 export default function HomeScreen() {
   const { activeBaby } = useData();
   if (!activeBaby) return null;
-  if (isExpecting(activeBaby.pregnancy)) return <ComingTab title="tabs.home" />;
+  const { pregnancy } = activeBaby;
+  if (pregnancy && isExpecting(pregnancy)) return <PregnancyHome baby={activeBaby} pregnancy={pregnancy} />;
   return <BabyHome key={activeBaby.id} baby={activeBaby} />;
 }
 
