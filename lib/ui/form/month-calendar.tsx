@@ -5,6 +5,7 @@ import { useTranslation } from '@/i18n/i18n';
 
 import { AppText } from '../kit/app-text';
 import { Icon } from '../kit/icon';
+import { IconButton } from '../kit/icon-button';
 import { useTheme } from '../theme/theme-context';
 import { addMonths, monthInRange, yearInRange } from './calendar';
 import { asHeading, calendarText } from './calendar-text';
@@ -35,14 +36,20 @@ export function MonthCalendar({ selected, minimumDate, maximumDate, onPick }: Mo
     const allowed = choosing
       ? yearInRange(target.year, minimumDate, maximumDate)
       : monthInRange(target, minimumDate, maximumDate);
-    return { disabled: !allowed, onPress: () => setShown(target) };
+    return {
+      size: minTouch,
+      color: colors.text,
+      background: colors.surface,
+      disabled: !allowed,
+      onPress: () => setShown(target),
+    };
   }
 
   const heading = { gap: space.xs, minHeight: minTouch, borderRadius: radius.pill };
   return (
     <>
       <View style={[styles.navigation, { gap: space.sm }]}>
-        <StepButton
+        <IconButton
           icon="chevronLeft"
           label={choosing ? t('picker.prevYear') : t('picker.prevMonth')}
           {...step(-1)}
@@ -69,7 +76,7 @@ export function MonthCalendar({ selected, minimumDate, maximumDate, onPick }: Mo
           </AppText>
           <Icon name={choosing ? 'chevronUp' : 'chevronDown'} size="sm" color={colors.textMuted} />
         </Pressable>
-        <StepButton
+        <IconButton
           icon="chevronRight"
           label={choosing ? t('picker.nextYear') : t('picker.nextMonth')}
           {...step(1)}
@@ -100,38 +107,8 @@ export function MonthCalendar({ selected, minimumDate, maximumDate, onPick }: Mo
   );
 }
 
-interface StepButtonProps {
-  icon: 'chevronLeft' | 'chevronRight';
-  label: string;
-  disabled: boolean;
-  onPress: () => void;
-}
-
-function StepButton({ icon, label, disabled, onPress }: StepButtonProps) {
-  const { colors, minTouch, radius } = useTheme();
-  const look = {
-    width: minTouch,
-    height: minTouch,
-    borderRadius: radius.pill,
-    backgroundColor: colors.surface,
-  };
-  return (
-    <Pressable
-      role="button"
-      aria-label={label}
-      disabled={disabled}
-      onPress={onPress}
-      style={[styles.step, look, disabled && styles.disabled]}
-    >
-      <Icon name={icon} size="sm" color={colors.text} />
-    </Pressable>
-  );
-}
-
 const styles = StyleSheet.create({
   navigation: { flexDirection: 'row', alignItems: 'center' },
   heading: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
   name: { flexShrink: 1 },
-  step: { alignItems: 'center', justifyContent: 'center' },
-  disabled: { opacity: 0.35 },
 });

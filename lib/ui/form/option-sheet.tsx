@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { Pressable, ScrollView, StyleSheet } from 'react-native';
 
 import { AppText } from '../kit/app-text';
 import { Icon } from '../kit/icon';
+import { RowText } from '../kit/row-text';
 import { useTheme } from '../theme/theme-context';
 import { BottomSheet } from './bottom-sheet';
 import type { Choice } from './select-option';
@@ -62,14 +63,7 @@ export function OptionSheet<Value extends string>({
                 pressed && styles.pressed,
               ]}
             >
-              <View style={styles.texts}>
-                <AppText variant="bodyBold">{option.label}</AppText>
-                {option.hint && (
-                  <AppText variant="caption" muted>
-                    {option.hint}
-                  </AppText>
-                )}
-              </View>
+              <RowText title={option.label} hint={option.hint} />
               {chosen && <Icon name="check" color={colors.primary} />}
             </Pressable>
           );
@@ -84,5 +78,4 @@ const styles = StyleSheet.create({
   list: { flexGrow: 0, maxHeight: LIST_HEIGHT },
   row: { flexDirection: 'row', alignItems: 'center' },
   pressed: { opacity: 0.6 },
-  texts: { flex: 1 },
 });

@@ -1,9 +1,10 @@
-import { Pressable, StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
+import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
 
 import { AppText } from '../kit/app-text';
 import { Icon } from '../kit/icon';
+import { IconButton } from '../kit/icon-button';
 import type { ActivityPalette } from '../theme/theme';
 import { useTheme } from '../theme/theme-context';
 import { FilterButton } from './filter-button';
@@ -72,15 +73,13 @@ export function SearchBar({
           </AppText>
         )}
         {value !== '' && (
-          <Pressable
-            role="button"
-            aria-label={t('common.clearSearch')}
+          <IconButton
+            icon="close"
+            label={t('common.clearSearch')}
+            size={minTouch}
             hitSlop={CLEAR_REACH}
             onPress={() => onChangeText('')}
-            style={[styles.clear, { width: minTouch, height: minTouch }]}
-          >
-            <Icon name="close" size="sm" color={colors.textMuted} />
-          </Pressable>
+          />
         )}
       </View>
       {onFilters && <FilterButton active={activeFilters} palette={palette} onPress={onFilters} />}
@@ -92,5 +91,4 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
   pill: { flex: 1, flexDirection: 'row', alignItems: 'center' },
   input: { flex: 1, minWidth: 0, ...NO_OUTLINE },
-  clear: { alignItems: 'center', justifyContent: 'center' },
 });

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 
-import { AppText } from '../kit/app-text';
 import { Icon } from '../kit/icon';
 import type { IconName } from '../kit/icons';
+import { RowText } from '../kit/row-text';
 import { useTheme } from '../theme/theme-context';
 import { Toggle, type ToggleProps } from './toggle';
 
@@ -17,14 +17,7 @@ export function SwitchRow({ icon, label, hint, value, onChange }: SwitchRowProps
   return (
     <View style={[styles.row, { minHeight: minTouch, gap: space.md, paddingVertical: space.sm }]}>
       {icon && <Icon name={icon} size="lg" color={colors.primary} />}
-      <View style={styles.texts}>
-        <AppText variant="bodyBold">{label}</AppText>
-        {hint && (
-          <AppText variant="caption" muted>
-            {hint}
-          </AppText>
-        )}
-      </View>
+      <RowText title={label} hint={hint} />
       <Toggle label={label} value={value} onChange={onChange} />
     </View>
   );
@@ -32,5 +25,4 @@ export function SwitchRow({ icon, label, hint, value, onChange }: SwitchRowProps
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
-  texts: { flex: 1 },
 });

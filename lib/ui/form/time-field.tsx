@@ -1,12 +1,12 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { DAY, isSameDay, MINUTE } from '@/data/dates';
 import { formatClock, formatDayLabel } from '@/data/format-time';
 import { useTranslation } from '@/i18n/i18n';
 
 import { AppText } from '../kit/app-text';
-import { Icon } from '../kit/icon';
+import { IconButton } from '../kit/icon-button';
 import { useNow } from '../kit/use-now';
 import { useTheme } from '../theme/theme-context';
 import { useFieldDim, useFieldLocked } from './field-lock';
@@ -49,7 +49,9 @@ export function TimeField({
   clearLabel,
 }: TimeFieldProps) {
   const { t } = useTranslation();
-  const { colors, space } = useTheme();
+  const { colors, minTouch, space } = useTheme();
+  const locked = useFieldLocked();
+  const dim = useFieldDim();
   const now = new Date(useNow(MINUTE));
   const [createdAt] = useState(() => new Date());
   const [openedAt, setOpenedAt] = useState<Date | null>(null);
@@ -66,7 +68,18 @@ export function TimeField({
             onPress={() => setOpenedAt(new Date())}
           />
         </View>
-        {onClear && <ClearButton label={clearLabel} onPress={onClear} />}
+        {onClear && (
+          <IconButton
+            icon="close"
+            label={clearLabel}
+            size={PILL_HEIGHT}
+            background={colors.surfaceMuted}
+            hitSlop={CLEAR_REACH}
+            disabled={locked}
+            onPress={onClear}
+            style={[{ marginVertical: (minTouch - PILL_HEIGHT) / 2 }, dim]}
+          />
+        )}
       </View>
       {quickChips && <QuickTimes onChoose={onChange} />}
       {error ? (
@@ -104,40 +117,8 @@ function isLateYesterday(time: Date, now: Date): boolean {
   return ago > 0 && ago < DAY && !isSameDay(time, now);
 }
 
-function ClearButton({ label, onPress }: { label?: string; onPress: () => void }) {
-  const { colors, minTouch } = useTheme();
-  const locked = useFieldLocked();
-  const dim = useFieldDim();
-  return (
-    <Pressable
-      role="button"
-      aria-label={label}
-      disabled={locked}
-      hitSlop={CLEAR_REACH}
-      onPress={onPress}
-      style={({ pressed }) => [
-        styles.clear,
-        {
-          marginVertical: (minTouch - PILL_HEIGHT) / 2,
-          backgroundColor: pressed ? colors.border : colors.surfaceMuted,
-        },
-        dim,
-      ]}
-    >
-      <Icon name="close" size="sm" color={colors.textMuted} />
-    </Pressable>
-  );
-}
-
 const styles = StyleSheet.create({
   // Beside the pill, also where that stands under its label.
   row: { flexDirection: 'row', alignItems: 'flex-end' },
   main: { flex: 1 },
-  clear: {
-    width: PILL_HEIGHT,
-    height: PILL_HEIGHT,
-    borderRadius: PILL_HEIGHT / 2,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
 });

@@ -3,10 +3,10 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import type { ActivityKind } from '@/data/entry';
 
 import { useFieldLocked } from '../form/field-lock';
-import { AppText } from '../kit/app-text';
 import { Card } from '../kit/card';
 import { IconBubble } from '../kit/icon-bubble';
 import type { IconName } from '../kit/icons';
+import { RowText } from '../kit/row-text';
 import { useTheme } from '../theme/theme-context';
 import { BADGE_SIZE, CheckBadge } from './check-badge';
 
@@ -58,14 +58,7 @@ export function ChoiceCard({
     >
       <Card style={[styles.card, look]}>
         {bubble && <IconBubble {...bubble} />}
-        <View style={[styles.texts, bubble && { minHeight }]}>
-          <AppText variant="bodyBold">{title}</AppText>
-          {hint && (
-            <AppText variant="caption" muted>
-              {hint}
-            </AppText>
-          )}
-        </View>
+        <RowText title={title} hint={hint} style={[styles.texts, bubble && { minHeight }]} />
         {hint ? (
           selected && <CheckBadge corner />
         ) : (
@@ -85,6 +78,6 @@ function stateOf(selected: boolean, multi: boolean, radio: boolean) {
 const styles = StyleSheet.create({
   card: { flexDirection: 'row', alignItems: 'center', borderWidth: 2 },
   pressed: { opacity: 0.8 },
-  texts: { flex: 1, gap: 2, justifyContent: 'center' },
+  texts: { gap: 2, justifyContent: 'center' },
   slot: { width: BADGE_SIZE, justifyContent: 'center' },
 });

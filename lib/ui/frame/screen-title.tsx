@@ -1,9 +1,9 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
 
 import { AppText } from '../kit/app-text';
-import { Icon } from '../kit/icon';
+import { IconButton } from '../kit/icon-button';
 import { useTheme } from '../theme/theme-context';
 import { titleSize } from './title-size';
 
@@ -21,7 +21,8 @@ interface ScreenTitleProps {
 }
 
 export function ScreenTitle({ title, room, help }: ScreenTitleProps) {
-  const { fontSize, space } = useTheme();
+  const { t } = useTranslation();
+  const { colors, fontSize, space } = useTheme();
   const size = titleSize(title, room, fontSize);
   const smaller = size < fontSize.display && { fontSize: size, lineHeight: Math.round(size * 1.15) };
 
@@ -51,32 +52,18 @@ export function ScreenTitle({ title, room, help }: ScreenTitleProps) {
       {words}
       <View style={[styles.lastWord, { gap: space.xs }]}>
         {last}
-        <HelpButton {...help} marginTop={Math.round(size * 0.06)} />
+        <IconButton
+          icon="info"
+          label={t('common.help')}
+          size={HELP_SIZE}
+          background={help.expanded ? colors.surfaceMuted : undefined}
+          hitSlop={HELP_REACH}
+          aria-expanded={help.expanded}
+          onPress={help.onPress}
+          style={{ marginTop: Math.round(size * 0.06) }}
+        />
       </View>
     </View>
-  );
-}
-
-interface HelpButtonProps {
-  expanded: boolean;
-  onPress: () => void;
-  marginTop: number;
-}
-
-function HelpButton({ expanded, onPress, marginTop }: HelpButtonProps) {
-  const { t } = useTranslation();
-  const { colors } = useTheme();
-  return (
-    <Pressable
-      role="button"
-      aria-label={t('common.help')}
-      aria-expanded={expanded}
-      hitSlop={HELP_REACH}
-      onPress={onPress}
-      style={[styles.help, { marginTop, backgroundColor: expanded ? colors.surfaceMuted : 'transparent' }]}
-    >
-      <Icon name="info" size="sm" color={colors.textMuted} />
-    </Pressable>
   );
 }
 
@@ -85,11 +72,4 @@ const styles = StyleSheet.create({
   words: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
   word: { flexShrink: 1 },
   lastWord: { flexDirection: 'row', alignItems: 'center', maxWidth: '100%' },
-  help: {
-    width: HELP_SIZE,
-    height: HELP_SIZE,
-    borderRadius: HELP_SIZE / 2,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
 });

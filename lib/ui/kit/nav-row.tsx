@@ -5,6 +5,7 @@ import { useTheme } from '../theme/theme-context';
 import { AppText } from './app-text';
 import { Icon } from './icon';
 import type { IconName } from './icons';
+import { RowText } from './row-text';
 
 interface NavRowProps {
   icon: IconName;
@@ -33,14 +34,7 @@ export function NavRow({ icon, title, hint, value, href }: NavRowProps) {
     >
       <Icon name={icon} size="lg" color={colors.primary} />
       <View style={[styles.content, { columnGap: space.md }]}>
-        <View style={styles.texts}>
-          <AppText variant="bodyBold">{title}</AppText>
-          {hint && (
-            <AppText variant="caption" muted>
-              {hint}
-            </AppText>
-          )}
-        </View>
+        <RowText title={title} hint={hint} style={styles.texts} />
         {value && (
           <AppText variant="bodyBold" muted>
             {value}
@@ -57,5 +51,5 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.6 },
   content: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
   // A value that needs more than the rest stands below.
-  texts: { flexGrow: 1, flexShrink: 1, flexBasis: '60%' },
+  texts: { flexBasis: '60%' },
 });

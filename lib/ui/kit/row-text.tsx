@@ -1,0 +1,27 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { AppText } from './app-text';
+
+interface RowTextProps {
+  title: string;
+  hint?: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** What a row is about, and a line of explanation. It takes the room that the rest of the row leaves. */
+export function RowText({ title, hint, style }: RowTextProps) {
+  return (
+    <View style={[styles.texts, style]}>
+      <AppText variant="bodyBold">{title}</AppText>
+      {hint && (
+        <AppText variant="caption" muted>
+          {hint}
+        </AppText>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  texts: { flex: 1 },
+});
