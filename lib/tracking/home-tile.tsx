@@ -33,17 +33,22 @@ interface HomeTileProps extends TileTexts {
 /** A large card in the colours of its kind, to be read from arm's length. */
 export function HomeTile({ kind, onPress, children, ...texts }: HomeTileProps) {
   const { colors, radius, space } = useTheme();
-  const padding = { padding: space.lg, paddingBottom: children ? space.md : space.lg };
+  const look = [
+    styles.body,
+    { gap: space.md, padding: space.lg, paddingBottom: children ? space.md : space.lg },
+  ];
+  const content = <Texts kind={kind} {...texts} />;
   return (
     <Card background={colors.activity[kind].base} style={{ borderRadius: radius.xl, padding: 0 }}>
-      <Pressable
-        role={onPress && 'button'}
-        disabled={!onPress}
-        onPress={onPress}
-        style={({ pressed }) => [styles.body, { gap: space.md }, padding, pressed && styles.pressed]}
-      >
-        <Texts kind={kind} {...texts} />
-      </Pressable>
+      {onPress ? (
+        <Pressable role="button" onPress={onPress} style={({ pressed }) => [look, pressed && styles.pressed]}>
+          {content}
+        </Pressable>
+      ) : (
+        <View accessible style={look}>
+          {content}
+        </View>
+      )}
       {children && <View style={{ paddingHorizontal: space.md, paddingBottom: space.lg }}>{children}</View>}
     </Card>
   );
