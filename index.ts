@@ -2,7 +2,7 @@
 import '@expo/metro-runtime';
 
 // What the first screen waits for begins while the rest of the program is still being read.
-import '@/shell/use-ready-to-start';
+import '@/shell/use-start-up';
 import 'expo-router/entry';
 
 // A browser fetches a screen when it opens. These always open first, so they come with the program.

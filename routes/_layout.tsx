@@ -1,7 +1,7 @@
 import { Stack } from 'expo-router';
 import * as SplashScreen from 'expo-splash-screen';
 import { StatusBar } from 'expo-status-bar';
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 
 import { DataProvider } from '@/data/data-context';
@@ -13,7 +13,7 @@ import { BornOnlyGuard } from '@/shell/born-only-guard';
 import { presentationOf } from '@/shell/screen-presentations';
 import { SettingsProvider } from '@/shell/settings';
 import { UsageTracker } from '@/shell/usage-tracker';
-import { useReadyToStart } from '@/shell/use-ready-to-start';
+import { useStartUp } from '@/shell/use-start-up';
 import { SyncProvider } from '@/sync/sync-context';
 import { RunningTimerNotifier } from '@/tracking/running-timer-notifier';
 import { ReadOnlyNotice } from '@/ui/frame/read-only-notice';
@@ -24,25 +24,16 @@ import { ThemeProvider, useTheme } from '@/ui/theme/theme-context';
 export const unstable_settings = { anchor: '(tabs)' };
 
 const NATIVE_SPLASH_AT_MOST = 1500;
-/** The screens get this long to draw themselves before they take touches. */
-const SETTLING = 120;
 
 void SplashScreen.preventAutoHideAsync();
 
 export default function RootLayout() {
-  const started = useReadyToStart();
-  const [ready, setReady] = useState(false);
+  const { started, ready } = useStartUp();
 
   useEffect(() => {
     const timer = setTimeout(SplashScreen.hide, NATIVE_SPLASH_AT_MOST);
     return () => clearTimeout(timer);
   }, []);
-
-  useEffect(() => {
-    if (!started) return;
-    const timer = setTimeout(() => setReady(true), SETTLING);
-    return () => clearTimeout(timer);
-  }, [started]);
 
   return (
     <AnimatedSplash ready={ready} onShown={SplashScreen.hide}>

@@ -22,11 +22,23 @@ const prepared = Promise.allSettled([language, fonts]);
 // Whoever reads the diary asks for it again, and learns of a failure then.
 openDiary().catch(() => undefined);
 
-/** Whether the app has its language, and its fonts as far as they are to be had. */
-export function useReadyToStart(): boolean {
-  const [ready, setReady] = useState(false);
+/** The screens get this long to draw themselves before they take touches. */
+const SETTLING = 120;
+
+interface StartUp {
+  /** The app has its language, and its fonts as far as they are to be had. */
+  started: boolean;
+  ready: boolean;
+}
+
+export function useStartUp(): StartUp {
+  const [startUp, setStartUp] = useState<StartUp>({ started: false, ready: false });
   useEffect(() => {
-    void prepared.then(() => setReady(true));
+    void prepared.then(() => {
+      setStartUp({ started: true, ready: false });
+      // From now on, and not from when the screens are drawn, which takes time of its own.
+      setTimeout(() => setStartUp({ started: true, ready: true }), SETTLING);
+    });
   }, []);
-  return ready;
+  return startUp;
 }
