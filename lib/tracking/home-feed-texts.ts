@@ -43,8 +43,10 @@ export function feedTexts(state: FeedState, now: number, t: Translate, formatter
 function runningTexts({ lastFeed, sideTimer }: FeedState, t: Translate) {
   if (lastFeed && !lastFeed.endedAt && isBreastFeed(lastFeed)) {
     const { data, startedAt } = lastFeed;
+    // A paused feed names the side it was paused on.
+    const side = data.running?.side ?? data.lastSide ?? 'left';
     return {
-      label: t('feed.feeding', { side: t(`feed.${data.running?.side ?? sideTimer?.side ?? 'left'}`) }),
+      label: t('feed.feeding', { side: t(`feed.${side}`) }),
       value: (second: number) => {
         const { left, right } = breastTotals(data, second);
         return formatStopwatch(left + right);
