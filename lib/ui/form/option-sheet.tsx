@@ -59,7 +59,7 @@ export function OptionSheet<Value extends string>({
               onPress={() => choose(option.value)}
               style={({ pressed }) => [
                 styles.row,
-                { minHeight: minTouch, gap: space.md },
+                { minHeight: minTouch, paddingVertical: space.xs, gap: space.md },
                 pressed && styles.pressed,
               ]}
             >

@@ -18,15 +18,20 @@ export function Segmented<Value extends string>({ options, value, onChange }: Ch
   const locked = useFieldLocked();
   const dim = useFieldDim();
 
+  // Who asked for large type gets a second row of segments rather than small type.
+  const wraps = fontScale > 1;
   const track = {
     backgroundColor: colors.surfaceMuted,
     borderRadius: radius.md,
     padding: space.xs,
     gap: space.xs,
-    // Who asked for large type gets a second row of segments rather than small type.
-    flexWrap: fontScale > 1 ? 'wrap' : 'nowrap',
+    flexWrap: wraps ? 'wrap' : 'nowrap',
   } as const;
-  const segment = { minHeight: minTouch - TRACK_EDGES, borderRadius: Math.max(0, radius.md - space.xs) };
+  const segment = {
+    minHeight: minTouch - TRACK_EDGES,
+    paddingHorizontal: wraps ? space.xs : 0,
+    borderRadius: Math.max(0, radius.md - space.xs),
+  };
   const raised = { backgroundColor: colors.surface, boxShadow: shadow };
 
   return (
