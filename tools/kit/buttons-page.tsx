@@ -1,8 +1,11 @@
+import { StyleSheet, View } from 'react-native';
+
 import { useTranslation } from '@/i18n/i18n';
 import { Card } from '@/ui/kit/card';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { ColorRow } from '@/ui/kit/color-row';
 import { Icon } from '@/ui/kit/icon';
+import { IconButton } from '@/ui/kit/icon-button';
 import { NavRow } from '@/ui/kit/nav-row';
 import { useTheme } from '@/ui/theme/theme-context';
 
@@ -26,9 +29,14 @@ export function ButtonsPage() {
         depthColor={sleep.depth}
         height={64}
       />
-      <ChunkyButton accessibilityLabel={t('common.add')} width={minTouch} variant="secondary">
-        <Icon name="plus" color={colors.text} />
-      </ChunkyButton>
+      <View style={styles.row}>
+        <ChunkyButton accessibilityLabel={t('common.add')} width={minTouch} variant="secondary">
+          <Icon name="plus" color={colors.text} />
+        </ChunkyButton>
+        <IconButton icon="trash" label={t('common.delete')} size={minTouch} background={colors.surface} />
+        <IconButton icon="info" label={t('common.help')} size={minTouch} />
+        <IconButton icon="chevronRight" size={minTouch} background={colors.surface} disabled />
+      </View>
       <Card>
         <NavRow icon="gallery" title={t('celebrate.capsule.answers')} href="/" />
         <NavRow
@@ -59,3 +67,7 @@ export function ButtonsPage() {
     </Samples>
   );
 }
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 8 },
+});

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
 import { Chip } from '@/ui/form/chip';
-import { ChipPicker } from '@/ui/form/chip-picker';
+import { ChipChoice } from '@/ui/form/chip-choice';
 import { FieldGroup } from '@/ui/form/field-group';
 import { ListSelect } from '@/ui/form/list-select';
 import { Segmented } from '@/ui/form/segmented';
@@ -14,8 +14,6 @@ import { OptionTile } from '@/ui/frame/option-tile';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { Samples, WithValue } from './samples';
-
-const SYMPTOMS = ['cough', 'sleepy', 'regurgitation', 'rash', 'constipation'] as const;
 
 export function ChoicesPage() {
   const { t } = useTranslation();
@@ -123,12 +121,24 @@ export function ChoicesPage() {
           {(value, onChange) => <SwitchRow label={t('diaper.blowout')} value={value} onChange={onChange} />}
         </WithValue>
       </FieldGroup>
-      <View style={[styles.row, { gap: space.sm }]}>
-        <Chip label={t('diaper.irritations.redness')} selected={false} onPress={() => undefined} />
+      <WithValue<string | undefined> start="green">
+        {(value, onChange) => (
+          <ChipChoice
+            kind="diaper"
+            title={t('diaper.color')}
+            options={[
+              { value: 'green', label: t('diaper.colors.green'), swatch: '#7BA33A' },
+              { value: 'yellow', label: t('diaper.colors.yellow'), swatch: '#E9BE3C' },
+              { value: 'none', label: t('onboarding.unspecified') },
+            ]}
+            value={value}
+            onChange={onChange}
+          />
+        )}
+      </WithValue>
+      <View style={styles.row}>
         <Chip label={t('health.reactions.swelling')} selected onPress={() => undefined} />
-        <Chip label={t('diaper.colors.green')} selected={false} swatch="#7BA33A" onPress={() => undefined} />
       </View>
-      <SymptomPicker />
       <View style={{ gap: space.sm }}>
         <OptionTile
           icon="waters"
@@ -151,37 +161,6 @@ export function ChoicesPage() {
         />
       </View>
     </Samples>
-  );
-}
-
-function SymptomPicker() {
-  const { t } = useTranslation();
-  const options = SYMPTOMS.map((key) => ({ key, label: t(`health.symptomItems.${key}`) }));
-  return (
-    <WithValue<string[]> start={['sleepy', 'rash']}>
-      {(selected, onSelect) => (
-        <WithValue<string[]> start={[t('health.reactions.swelling')]}>
-          {(custom, onCustomChange) => (
-            <ChipPicker
-              kind="health"
-              title={t('health.reactionsTitle')}
-              options={options}
-              selected={selected}
-              onToggle={(key) =>
-                onSelect(
-                  selected.includes(key) ? selected.filter((other) => other !== key) : [...selected, key],
-                )
-              }
-              custom={custom}
-              onCustomChange={onCustomChange}
-              addLabel={t('health.addSymptom')}
-              addPlaceholder={t('health.addSymptomPlaceholder')}
-              detailOf={(key) => (key === 'rash' ? t('reminders.choose.visitHint') : null)}
-            />
-          )}
-        </WithValue>
-      )}
-    </WithValue>
   );
 }
 

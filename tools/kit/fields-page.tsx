@@ -1,5 +1,6 @@
 import { useTranslation } from '@/i18n/i18n';
 import { AmountField } from '@/ui/form/amount-field';
+import { ChipPicker } from '@/ui/form/chip-picker';
 import { FieldGroup } from '@/ui/form/field-group';
 import { NoteField } from '@/ui/form/note-field';
 import { SearchBar } from '@/ui/form/search-bar';
@@ -8,6 +9,8 @@ import { TextField } from '@/ui/form/text-field';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { Samples, WithValue } from './samples';
+
+const SYMPTOMS = ['cough', 'sleepy', 'regurgitation', 'rash', 'constipation'] as const;
 
 export function FieldsPage() {
   const { t } = useTranslation();
@@ -76,6 +79,38 @@ export function FieldsPage() {
           />
         )}
       </WithValue>
+      <SymptomPicker />
     </Samples>
+  );
+}
+
+function SymptomPicker() {
+  const { t } = useTranslation();
+  const options = SYMPTOMS.map((key) => ({ key, label: t(`health.symptomItems.${key}`) }));
+  return (
+    <WithValue<string[]> start={['sleepy', 'rash']}>
+      {(selected, onSelect) => (
+        <WithValue<string[]> start={[t('health.reactions.swelling')]}>
+          {(custom, onCustomChange) => (
+            <ChipPicker
+              kind="health"
+              title={t('health.reactionsTitle')}
+              options={options}
+              selected={selected}
+              onToggle={(key) =>
+                onSelect(
+                  selected.includes(key) ? selected.filter((other) => other !== key) : [...selected, key],
+                )
+              }
+              custom={custom}
+              onCustomChange={onCustomChange}
+              addLabel={t('health.addSymptom')}
+              addPlaceholder={t('health.addSymptomPlaceholder')}
+              detailOf={(key) => (key === 'rash' ? t('reminders.choose.visitHint') : null)}
+            />
+          )}
+        </WithValue>
+      )}
+    </WithValue>
   );
 }

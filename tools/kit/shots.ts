@@ -8,6 +8,8 @@ import { join } from 'node:path';
 import { chromium, type Page } from 'playwright-core';
 
 import common from '../../lib/i18n/ca/common.json' with { type: 'json' };
+import feed from '../../lib/i18n/ca/feed.json' with { type: 'json' };
+import health from '../../lib/i18n/ca/health.json' with { type: 'json' };
 import picker from '../../lib/i18n/ca/picker.json' with { type: 'json' };
 import { findBrowser } from '../../tests/browser/support/find-browser.ts';
 import { serveApp } from '../../tests/browser/support/serve-app.ts';
@@ -21,9 +23,9 @@ const PAGES: Record<string, string[]> = {
   buttons: [],
   drawings: [],
   waiting: [],
-  fields: [],
+  fields: [health.addSymptom],
   times: [common.start, picker.chooseMonth],
-  choices: [],
+  choices: [feed.formulaBrand],
   sheet: [],
   readOnly: [],
   modal: [common.help],
