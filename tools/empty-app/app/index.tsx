@@ -1,0 +1,9 @@
+import { Pressable, Text } from 'react-native';
+
+export default function Screen() {
+  return (
+    <Pressable role="button">
+      <Text>Hello</Text>
+    </Pressable>
+  );
+}
