@@ -1,0 +1,29 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+
+import { firstStart } from './support/first-start.ts';
+import { openPhone } from './support/open-phone.ts';
+
+test('language, style, light and units are as they were left', async () => {
+  const phone = await openPhone();
+  await firstStart(phone.page);
+  await phone.page.getByRole('tab', { name: 'Settings' }).click();
+  for (const [row, option] of [
+    ['Style', 'Cloud'],
+    ['Light or dark', 'Dark'],
+    ['App language', 'Español'],
+  ] as const) {
+    await phone.page.getByRole('button', { name: row, exact: true }).click();
+    await phone.page.getByRole('radio', { name: option, exact: true }).click();
+    await phone.page.getByRole('radio', { name: option, exact: true }).waitFor({ state: 'detached' });
+  }
+  await phone.page.getByRole('tab', { name: 'lb' }).click();
+
+  await phone.reopen();
+  await phone.page.getByRole('tab', { name: 'Ajustes' }).click();
+  const row = (name: string) => phone.page.getByRole('button', { name, exact: true }).innerText();
+  assert.equal(await row('Estilo'), 'Estilo\nNube');
+  assert.equal(await row('Claro u oscuro'), 'Claro u oscuro\nOscuro');
+  assert.equal(await phone.page.getByRole('tab', { name: 'lb' }).getAttribute('aria-selected'), 'true');
+  await phone.close();
+});
