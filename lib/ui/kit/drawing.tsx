@@ -2,6 +2,7 @@ import type { ComponentType, ReactNode } from 'react';
 import { Svg } from 'react-native-svg';
 
 interface DrawingProps {
+  'aria-hidden': true;
   size: number;
   color: string;
   strokeWidth: number;
@@ -13,18 +14,16 @@ export type Drawing = ComponentType<DrawingProps>;
 
 /** A drawing of our own, in the hand of the others. */
 export function drawing(shapes: ReactNode): Drawing {
-  return function OwnDrawing({ size, color, strokeWidth, fill }) {
+  return function OwnDrawing({ size, color, ...svg }) {
     return (
       <Svg
-        aria-hidden
+        {...svg}
         width={size}
         height={size}
         viewBox="0 0 24 24"
         stroke={color}
-        strokeWidth={strokeWidth}
         strokeLinecap="round"
         strokeLinejoin="round"
-        fill={fill}
       >
         {shapes}
       </Svg>

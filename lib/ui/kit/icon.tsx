@@ -17,6 +17,7 @@ export function Icon({ name, size = 'md', color, filled = false, thin = 1 }: Ico
   const Drawing = ICONS[name];
   return (
     <Drawing
+      aria-hidden
       size={typeof size === 'number' ? size : iconSize[size]}
       color={color}
       strokeWidth={iconStroke * thin}
