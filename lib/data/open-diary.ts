@@ -1,7 +1,6 @@
 import type { Database } from '@/platform/database-types';
 import { openDatabase } from '@/platform/open-database';
 
-import { dataStateOf } from './data-state';
 import { DATABASE_NAME, migrate } from './schema';
 
 let opening: Promise<Database> | null = null;
@@ -18,6 +17,5 @@ export function openDiary(): Promise<Database> {
 async function open(): Promise<Database> {
   const db = await openDatabase(DATABASE_NAME);
   await migrate(db);
-  void dataStateOf(db).start();
   return db;
 }

@@ -1,6 +1,8 @@
 import { loadAsync } from 'expo-font';
 import { useEffect, useState } from 'react';
+import { AppState } from 'react-native';
 
+import { dataStateOf } from '@/data/data-state';
 import { openDiary } from '@/data/open-diary';
 import { restoreLanguage } from '@/i18n/i18n';
 import { THEME_STYLES } from '@/ui/theme/theme-styles';
@@ -11,17 +13,6 @@ const FONTS: Record<string, number> = Object.assign(
 );
 /** The diary is worth more than its looks: until the fonts are there, the phone's own serve. */
 const LONGEST_WAIT_FOR_FONTS = 2000;
-
-// All of this begins while the program is still being read, not only when the first screen is drawn.
-const language = restoreLanguage();
-const fonts = Promise.race([
-  loadAsync(FONTS),
-  new Promise((resolve) => setTimeout(resolve, LONGEST_WAIT_FOR_FONTS)),
-]);
-const prepared = Promise.allSettled([language, fonts]);
-// Whoever reads the diary asks for it again, and learns of a failure then.
-openDiary().catch(() => undefined);
-
 /** The screens get this long to draw themselves before they take touches. */
 const SETTLING = 120;
 
@@ -31,9 +22,16 @@ interface StartUp {
   ready: boolean;
 }
 
+/** Begun while the program is still being read, and not only when the first screen is drawn. */
+let preparation: Promise<unknown> | null = prepare();
+void readDiary();
+
 export function useStartUp(): StartUp {
   const [startUp, setStartUp] = useState<StartUp>({ started: false, ready: false });
   useEffect(() => {
+    const prepared = preparation ?? prepare();
+    // Android may draw the app anew while the program runs on, in another language for instance.
+    preparation = null;
     void prepared.then(() => {
       setStartUp({ started: true, ready: false });
       // From now on, and not from when the screens are drawn, which takes time of its own.
@@ -41,4 +39,20 @@ export function useStartUp(): StartUp {
     });
   }, []);
   return startUp;
+}
+
+/** Never fails: the app starts without what is missing. */
+function prepare(): Promise<unknown> {
+  const tooLate = new Promise((resolve) => setTimeout(resolve, LONGEST_WAIT_FOR_FONTS));
+  return Promise.allSettled([restoreLanguage(), Promise.race([loadAsync(FONTS), tooLate])]);
+}
+
+async function readDiary(): Promise<void> {
+  try {
+    const db = await openDiary();
+    // The background task has no screens, and those that open later must not show what was read for nobody.
+    if (AppState.currentState === 'active') await dataStateOf(db).start();
+  } catch {
+    // Whoever needs the diary asks for it again, and learns of the failure then.
+  }
 }
