@@ -1,15 +1,16 @@
+import { useEffect, useSyncExternalStore } from 'react';
+
 import { keyValueStore } from '@/platform/key-value-store';
 
 const PATIENCE = 2000;
 
+/** The stored texts that a screen has asked for or that were written in this run; null for one that never was. */
+const known = new Map<string, string | null>();
+const listeners = new Set<() => void>();
+
 /** Gives `fallback` for a name that was never written, and whenever the storage fails. */
 export async function readPreference<Value>(name: string, fallback: Value): Promise<Value> {
-  try {
-    const text = await keyValueStore.get(`pref:${name}`);
-    return text === null ? fallback : JSON.parse(text);
-  } catch {
-    return fallback;
-  }
+  return valueOf(await readText(name), fallback);
 }
 
 /** For what the app waits for when it opens: gives `fallback` also when the storage doesn't answer. */
@@ -25,9 +26,55 @@ export async function readAtStart<Value>(name: string, fallback: Value): Promise
 
 /** A preference that can't be stored holds for this run only; nothing else depends on it. */
 export async function writePreference(name: string, value: unknown): Promise<void> {
+  const text = JSON.stringify(value);
+  learn(name, text);
   try {
-    await keyValueStore.set(`pref:${name}`, JSON.stringify(value));
+    await keyValueStore.set(`pref:${name}`, text);
   } catch {
     // The earlier value stays.
   }
+}
+
+/**
+ * The preference for a screen, undefined until it is read. Whoever writes it, everyone who shows it is drawn again.
+ * Without a name there is nothing to read, only the `fallback`.
+ */
+export function usePreference<Value>(name: string | null, fallback: Value): Value | undefined {
+  const text = useSyncExternalStore(subscribe, () => (name === null ? null : known.get(name)));
+
+  useEffect(() => {
+    if (name === null || known.has(name)) return;
+    void readText(name).then((stored) => {
+      // What was written meanwhile is newer.
+      if (!known.has(name)) learn(name, stored);
+    });
+  }, [name]);
+
+  return text === undefined ? undefined : valueOf(text, fallback);
+}
+
+async function readText(name: string): Promise<string | null> {
+  try {
+    return await keyValueStore.get(`pref:${name}`);
+  } catch {
+    return null;
+  }
+}
+
+function valueOf<Value>(text: string | null, fallback: Value): Value {
+  try {
+    return text === null ? fallback : JSON.parse(text);
+  } catch {
+    return fallback;
+  }
+}
+
+function learn(name: string, text: string | null): void {
+  known.set(name, text);
+  for (const listener of [...listeners]) listener();
+}
+
+function subscribe(listener: () => void): () => void {
+  listeners.add(listener);
+  return () => listeners.delete(listener);
 }

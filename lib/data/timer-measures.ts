@@ -1,3 +1,4 @@
+import { MINUTE } from './dates';
 import type { ActivityKind, BreastFeedData, Entry, PumpData } from './entry';
 
 /** Kinds whose entries can be running timers. */
@@ -28,6 +29,11 @@ export function settle(data: BreastFeedData, at: Date): BreastFeedData {
   if (!running) return data;
   const { left, right } = breastTotals(data, at.getTime());
   return { ...banked, leftSeconds: left, rightSeconds: right };
+}
+
+/** What a stopwatch adds to a field of minutes: whole ones, and at least one. */
+export function timedMinutes(since: number, now: number): number {
+  return Math.max(1, Math.round((now - since) / MINUTE));
 }
 
 export function pumpTotalMl(data: PumpData): number {

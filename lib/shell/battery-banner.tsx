@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { AppState } from 'react-native';
 
-import { readPreference, writePreference } from '@/data/preferences';
+import { usePreference, writePreference } from '@/data/preferences';
 import { useTranslation } from '@/i18n/i18n';
 import { isBatterySavingOn, openPhoneSettings } from '@/platform/battery-saving';
 import { useSync } from '@/sync/sync-context';
@@ -17,23 +17,18 @@ export function BatteryBanner() {
   const { t } = useTranslation();
   const { colors } = useTheme();
   const { members } = useSync();
-  const [closed, setClosed] = useState(true);
+  const closed = usePreference(CLOSED, false);
   const savingOn = useBatterySaving();
 
-  useEffect(() => {
-    void readPreference(CLOSED, false).then(setClosed);
-  }, []);
-
-  if (closed || !savingOn || members.length < 2) return null;
+  if (closed !== false || !savingOn || members.length < 2) return null;
   const palette = colors.activity.firsts;
-
-  function close() {
-    setClosed(true);
-    void writePreference(CLOSED, true);
-  }
-
   return (
-    <Banner icon="battery" title={t('battery.banner.title')} onPress={openPhoneSettings} onClose={close}>
+    <Banner
+      icon="battery"
+      title={t('battery.banner.title')}
+      onPress={openPhoneSettings}
+      onClose={() => void writePreference(CLOSED, true)}
+    >
       <AppText variant="caption" color={palette.onMuted}>
         {t('battery.banner.text')}
       </AppText>

@@ -1,9 +1,7 @@
-import { useSyncExternalStore } from 'react';
-
-import { MINUTE } from '@/data/dates';
 import type { BreastSide } from '@/data/entry';
-import { readPreference, writePreference } from '@/data/preferences';
+import { usePreference, writePreference } from '@/data/preferences';
 import { isRecord } from '@/data/stored-values';
+import { timedMinutes } from '@/data/timer-measures';
 
 /** The breast part of a combined feed that isn't saved yet. No entry exists while its side is timed. */
 export interface CombinedDraft {
@@ -25,7 +23,7 @@ export const EMPTY_DRAFT: CombinedDraft = { timer: null, leftMin: 0, rightMin: 0
 export function withTimerStopped(draft: CombinedDraft, now: number): CombinedDraft {
   const { timer, leftMin, rightMin } = draft;
   if (!timer) return draft;
-  const minutes = Math.max(1, Math.round((now - timer.since) / MINUTE));
+  const minutes = timedMinutes(timer.since, now);
   return {
     timer: null,
     leftMin: leftMin + (timer.side === 'left' ? minutes : 0),
@@ -33,12 +31,7 @@ export function withTimerStopped(draft: CombinedDraft, now: number): CombinedDra
   };
 }
 
-/** Of each baby, as far as it is known. Screens and notifications follow the same one. */
-const drafts = new Map<string, CombinedDraft>();
-const listeners = new Set<() => void>();
-
 export function setCombinedDraft(babyId: string, draft: CombinedDraft): void {
-  publish(babyId, draft);
   void writePreference(preferenceOf(babyId), draft);
 }
 
@@ -46,27 +39,10 @@ export function clearCombinedDraft(babyId: string): void {
   setCombinedDraft(babyId, EMPTY_DRAFT);
 }
 
-/** None until the stored draft is read. */
+/** The baby's draft, which screens and notifications follow; undefined until it is read. */
 export function useCombinedDraft(babyId: string | undefined): CombinedDraft | undefined {
-  function subscribe(listener: () => void): () => void {
-    listeners.add(listener);
-    if (babyId) void load(babyId);
-    return () => listeners.delete(listener);
-  }
-  const draft = () => (babyId ? drafts.get(babyId) : EMPTY_DRAFT);
-  return useSyncExternalStore(subscribe, draft, draft);
-}
-
-async function load(babyId: string): Promise<void> {
-  if (drafts.has(babyId)) return;
-  const stored = await readPreference<unknown>(preferenceOf(babyId), null);
-  // What was set meanwhile is newer.
-  if (!drafts.has(babyId)) publish(babyId, readDraft(stored));
-}
-
-function publish(babyId: string, draft: CombinedDraft): void {
-  drafts.set(babyId, draft);
-  for (const listener of [...listeners]) listener();
+  const stored = usePreference<unknown>(babyId ? preferenceOf(babyId) : null, null);
+  return stored === undefined ? undefined : readDraft(stored);
 }
 
 function preferenceOf(babyId: string): string {

@@ -1,6 +1,6 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 
-import { readPreference, writePreference } from '@/data/preferences';
+import { usePreference, writePreference } from '@/data/preferences';
 import { useTranslation } from '@/i18n/i18n';
 import { ListSelect } from '@/ui/form/list-select';
 import { TextField } from '@/ui/form/text-field';
@@ -10,8 +10,6 @@ import { brandOptions, withOwnBrand } from './formula-brands';
 
 const PREFERENCE = 'formula.customBrands';
 
-const readOwnBrands = () => readPreference<string[]>(PREFERENCE, []);
-
 interface FormulaBrandRowProps {
   value: string;
   onChange: (brand: string) => void;
@@ -20,18 +18,7 @@ interface FormulaBrandRowProps {
 /** The brand of a formula, from a list that the family adds to. */
 export function FormulaBrandRow({ value, onChange }: FormulaBrandRowProps) {
   const { t } = useTranslation();
-  const [own, setOwn] = useState<readonly string[]>([]);
-
-  useEffect(() => {
-    void readOwnBrands().then(setOwn);
-  }, []);
-
-  async function add(brand: string) {
-    onChange(brand);
-    const brands = withOwnBrand(await readOwnBrands(), brand);
-    setOwn(brands);
-    await writePreference(PREFERENCE, brands);
-  }
+  const own = usePreference<string[]>(PREFERENCE, []) ?? [];
 
   return (
     <ListSelect
@@ -44,7 +31,8 @@ export function FormulaBrandRow({ value, onChange }: FormulaBrandRowProps) {
         <AddBrand
           onAdd={(brand) => {
             close();
-            void add(brand);
+            onChange(brand);
+            void writePreference(PREFERENCE, withOwnBrand(own, brand));
           }}
         />
       )}

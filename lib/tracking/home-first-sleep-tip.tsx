@@ -1,8 +1,8 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 
-import { readPreference, writePreference } from '@/data/preferences';
+import { usePreference, writePreference } from '@/data/preferences';
 import { FIRST_SLEEP_TIP, type FirstLogTip } from '@/guide/first-sleep-tip';
 import { useTranslation } from '@/i18n/i18n';
 import { AppText } from '@/ui/kit/app-text';
@@ -30,26 +30,23 @@ interface FirstSleepTipProps {
 
 /** Points new parents at where the first sleep or feed is logged, until it is. It overlays what is beside it. */
 export function FirstSleepTip({ name, sleeping, at = 'sleep', above = false, onShow }: FirstSleepTipProps) {
-  const [armed, setArmed] = useState(false);
-  const [done, setDone] = useState(false);
-  if (sleeping && !done) setDone(true);
-  const visible = armed && !done;
+  const stored = usePreference<FirstLogTip | boolean>(FIRST_SLEEP_TIP, false);
+  // An earlier version stored a plain yes.
+  const armed = stored === at || (stored === true && at === 'sleep');
+  const visible = armed && !sleeping;
 
   useEffect(() => {
-    // An earlier version stored a plain yes.
-    void readPreference<FirstLogTip | boolean>(FIRST_SLEEP_TIP, false).then((stored) =>
-      setArmed(stored === at || (stored === true && at === 'sleep')),
-    );
-  }, [at]);
-
-  useEffect(() => {
-    if (armed && done) void writePreference(FIRST_SLEEP_TIP, false);
-  }, [armed, done]);
+    if (armed && sleeping) disarm();
+  }, [armed, sleeping]);
 
   const tellVisible = useEffectEvent(() => onShow?.(visible));
   useEffect(() => tellVisible(), [visible]);
 
-  return visible && <Bubble name={name} at={at} above={above} onDone={() => setDone(true)} />;
+  return visible && <Bubble name={name} at={at} above={above} onDone={disarm} />;
+}
+
+function disarm(): void {
+  void writePreference(FIRST_SLEEP_TIP, false);
 }
 
 interface BubbleProps {

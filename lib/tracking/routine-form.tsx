@@ -1,9 +1,9 @@
 import { useState } from 'react';
 
-import { listEntriesOfKinds } from '@/data/entries';
+import { listToothEntries } from '@/data/entries';
 import { ROUTINES } from '@/data/entry';
 import { useLiveQuery } from '@/data/live-query';
-import { firstToothDate } from '@/health/brushing';
+import { timedMinutes } from '@/data/timer-measures';
 import { useTranslation } from '@/i18n/i18n';
 import { AmountField } from '@/ui/form/amount-field';
 import { FieldGroup } from '@/ui/form/field-group';
@@ -17,7 +17,7 @@ import { AppText } from '@/ui/kit/app-text';
 import { PhotosField } from './photos-field';
 import { isTimedRoutine, routineData, type RoutineKey } from './routine-data';
 import { RoutineStopwatch } from './routine-stopwatch';
-import { type RunningRoutine, timedMinutes } from './routine-timer';
+import { type RunningRoutine, setRunningRoutine } from './routine-timer';
 import { TummyGoal } from './routine-tummy-goal';
 import type { EntryEditor } from './use-entry-editor';
 import { useMoment } from './use-moment';
@@ -28,11 +28,10 @@ interface RoutineFormProps {
   suggested: RoutineKey | null;
   /** The baby's stopwatch, for this routine or another. */
   running: RunningRoutine | null;
-  setRunning: (running: RunningRoutine | null) => void;
 }
 
 /** A routine with its minutes, which a new one may get from the stopwatch. */
-export function RoutineForm({ editor, suggested, running, setRunning }: RoutineFormProps) {
+export function RoutineForm({ editor, suggested, running }: RoutineFormProps) {
   const { t } = useTranslation();
 
   const { entry, baby, photos } = editor;
@@ -43,10 +42,7 @@ export function RoutineForm({ editor, suggested, running, setRunning }: RoutineF
   const [note, setNote] = useState(entry?.note ?? '');
   const [attempted, setAttempted] = useState(false);
 
-  const teeth = useLiveQuery(
-    async (db) => firstToothDate(await listEntriesOfKinds(db, baby.id, ['firsts'])) !== null,
-    [baby.id],
-  );
+  const teeth = useLiveQuery(async (db) => (await listToothEntries(db, baby.id)).length > 0, [baby.id]);
   const choices = ROUTINES.filter((key) => key !== 'teeth' || teeth || entry?.data.routine === 'teeth');
 
   const timed = isTimedRoutine(routine);
@@ -55,19 +51,19 @@ export function RoutineForm({ editor, suggested, running, setRunning }: RoutineF
   const nameMissing = routine === 'custom' && !customName.trim();
 
   function start() {
-    if (timed) setRunning({ routine, since: Date.now() });
+    if (timed) setRunningRoutine(baby.id, { routine, since: Date.now() });
   }
 
   function stop() {
     if (!stopwatch) return;
     setMinutes(timedMinutes(stopwatch.since, Date.now()));
     moment.setTime(time);
-    setRunning(null);
+    setRunningRoutine(baby.id, null);
   }
 
   /** The stopwatch begins when the routine did: who started it late can put it right. */
   function setTime(chosen: Date) {
-    if (stopwatch) setRunning({ ...stopwatch, since: chosen.getTime() });
+    if (stopwatch) setRunningRoutine(baby.id, { ...stopwatch, since: chosen.getTime() });
     else moment.setTime(chosen);
   }
 
@@ -79,8 +75,8 @@ export function RoutineForm({ editor, suggested, running, setRunning }: RoutineF
     const form = { kind: 'routine', startedAt: time, endedAt: time, data, note: note || null } as const;
     if (!stopwatch) return editor.save(form);
     // Only what is stored may end it; with Undo it runs on.
-    await editor.save(form, async () => async () => setRunning(stopwatch));
-    setRunning(null);
+    await editor.save(form, async () => async () => setRunningRoutine(baby.id, stopwatch));
+    setRunningRoutine(baby.id, null);
   }
 
   return (

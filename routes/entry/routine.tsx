@@ -7,7 +7,7 @@ import { useEntryEditor } from '@/tracking/use-entry-editor';
 export default function RoutineEntryScreen() {
   const { routine } = useLocalSearchParams<{ routine?: string }>();
   const editor = useEntryEditor('routine');
-  const [running, setRunning] = useRunningRoutine(editor?.baby.id);
+  const running = useRunningRoutine(editor?.baby.id);
   // What runs decides on the routine, so there is no form before that is known.
   if (!editor || running === undefined) return null;
 
@@ -17,7 +17,6 @@ export default function RoutineEntryScreen() {
       editor={editor}
       suggested={running?.routine ?? (routine === 'tummyTime' ? routine : null)}
       running={running}
-      setRunning={setRunning}
     />
   );
 }
