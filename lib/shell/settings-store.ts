@@ -1,6 +1,7 @@
 import type { BabyActivityKind } from '@/data/entry';
 import { writePreference } from '@/data/preferences';
 import { sameValue } from '@/data/same-value';
+import { withItem } from '@/data/with-item';
 import { i18n } from '@/i18n/i18n';
 
 import {
@@ -154,10 +155,4 @@ function defaults(): SettingsFields {
 
 function isField(name: string): name is keyof SettingsFields {
   return Object.hasOwn(FIELDS, name);
-}
-
-/** The list without the item, or with it at the end. */
-function withItem<Item>(list: readonly Item[], item: Item, present: boolean): readonly Item[] {
-  const others = list.filter((other) => other !== item);
-  return present ? [...others, item] : others;
 }

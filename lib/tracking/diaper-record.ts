@@ -1,5 +1,6 @@
 import { DAY } from '@/data/dates';
 import type { DIAPER_IRRITATIONS, DiaperData } from '@/data/entry';
+import { toggleItem } from '@/data/with-item';
 
 const POTTY_AGE = 365 * DAY;
 
@@ -36,7 +37,7 @@ export function toggleIrritation(
   { irritation: before = [] }: DiaperData,
   code: (typeof DIAPER_IRRITATIONS)[number],
 ): Pick<DiaperData, 'rash' | 'irritation'> {
-  const after = before.includes(code) ? before.filter((other) => other !== code) : [...before, code];
+  const after = toggleItem(before, code);
   return { rash: after.length > 0, irritation: after.length > 0 ? after : undefined };
 }
 

@@ -17,8 +17,3 @@ export function splitChoices(stored: readonly string[] = [], listed: readonly st
     own: stored.filter((item) => !listed.includes(item)),
   };
 }
-
-/** Without the item, or with it at the end. */
-export function toggleItem(items: readonly string[], item: string): string[] {
-  return items.includes(item) ? items.filter((other) => other !== item) : [...items, item];
-}

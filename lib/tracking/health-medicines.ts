@@ -1,4 +1,5 @@
 import type { MedicalRecord } from '@/data/baby';
+import { withItem } from '@/data/with-item';
 import { type CardMedicine, splitMeds } from '@/health/card-medicines';
 import { type Medicine, MEDICINES } from '@/health/health-codes';
 
@@ -28,9 +29,9 @@ export function toggleMedicine(
   medicine: string,
   noted: string,
 ): MedicineChoice {
-  const without = (items: readonly string[]) => items.filter((other) => other !== medicine);
   if (codes.includes(medicine) || own.includes(medicine)) {
-    return { medicines: { codes: without(codes), own: without(own) }, doses };
+    const without = { codes: withItem(codes, medicine, false), own: withItem(own, medicine, false) };
+    return { medicines: without, doses };
   }
   const listed = MEDICINES.some((key) => key === medicine);
   return {

@@ -1,9 +1,10 @@
 import type { ComponentProps } from 'react';
 
+import { toggleItem } from '@/data/with-item';
 import { textOfCode, useTranslation } from '@/i18n/i18n';
 import { ChipPicker } from '@/ui/form/chip-picker';
 
-import { type Choices, toggleItem } from './health-choices';
+import type { Choices } from './health-choices';
 
 interface HealthPickerProps extends Pick<
   ComponentProps<typeof ChipPicker>,

@@ -8,7 +8,7 @@ import type { ActivityKind, Entry } from '@/data/entry';
 import { useLiveQuery } from '@/data/live-query';
 import { useTranslation } from '@/i18n/i18n';
 import type { Database } from '@/platform/database-types';
-import { alsoForTargets } from '@/ui/frame/also-for';
+import { alsoForTargets, useAlsoFor } from '@/ui/frame/also-for';
 import { closeSheet } from '@/ui/frame/close-sheet';
 import { useToast } from '@/ui/frame/toast-context';
 
@@ -41,6 +41,7 @@ export function useEntryEditor<Kind extends ActivityKind>(kind: Kind): EntryEdit
   const { activeBaby, babies, write } = useData();
   const { t } = useTranslation();
   const { showToast } = useToast();
+  const { ids: alsoFor } = useAlsoFor();
 
   const entry = useAsOpened(
     id,
@@ -53,7 +54,7 @@ export function useEntryEditor<Kind extends ActivityKind>(kind: Kind): EntryEdit
   const { id: babyId } = baby;
 
   async function saveBy(operation: SaveOperation, also?: AlsoWrite) {
-    const twinIds = entry ? [] : alsoForTargets(kind, babyId, babies);
+    const twinIds = entry ? [] : alsoForTargets(kind, babyId, babies, alsoFor);
     const files = await photos.storeFiles();
     try {
       const { saved, undoAlso } = await write(async (db) => {

@@ -23,7 +23,7 @@ export function AlsoForRows({ kind }: { kind: ActivityKind }) {
           label={t('twins.alsoFor', { name })}
           hint={t('twins.hint')}
           value={ids.includes(id)}
-          onChange={(on) => void toggle(id, on)}
+          onChange={(on) => toggle(id, on)}
         />
       ))}
     </FieldGroup>
