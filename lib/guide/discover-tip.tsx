@@ -48,13 +48,7 @@ export function DiscoverTip({ group, step, onDismiss }: DiscoverTipProps) {
           <AppText variant="caption" color={palette.onMuted} numberOfLines={1}>
             {t('discover.card.label')}
           </AppText>
-          <AppText
-            variant="bodyBold"
-            color={palette.on}
-            numberOfLines={1}
-            adjustsFontSizeToFit
-            minimumFontScale={0.7}
-          >
+          <AppText variant="bodyBold" color={palette.on} oneLine>
             {`${title} ›`}
           </AppText>
         </View>

@@ -51,23 +51,11 @@ export function BreastSideButton({
       <Icon name={timed ? 'pause' : 'play'} size="lg" color={color} />
       {named && (
         <View style={styles.texts}>
-          <AppText
-            variant="bodyBold"
-            color={color}
-            numberOfLines={1}
-            adjustsFontSizeToFit
-            minimumFontScale={0.7}
-          >
+          <AppText variant="bodyBold" color={color} oneLine>
             {t(`feed.${side}`)}
           </AppText>
           {suggested && (
-            <AppText
-              variant="caption"
-              color={color}
-              numberOfLines={1}
-              adjustsFontSizeToFit
-              minimumFontScale={0.7}
-            >
+            <AppText variant="caption" color={color} oneLine>
               {t('feed.suggested')}
             </AppText>
           )}

@@ -68,9 +68,8 @@ export function BreastTimer({ editor, feed }: BreastTimerProps) {
               <TickingText
                 variant="display"
                 muted={!timed}
-                numberOfLines={1}
-                adjustsFontSizeToFit
-                style={styles.steady}
+                oneLine
+                minimumFontScale={0.5}
                 textAt={(now) => formatStopwatch(breastTotals(feed.data, now)[side])}
               />
               <BreastSideButton side={side} timed={timed} onPress={() => press(side, timed)} />
@@ -92,5 +91,4 @@ export function BreastTimer({ editor, feed }: BreastTimerProps) {
 const styles = StyleSheet.create({
   sides: { flexDirection: 'row' },
   side: { flex: 1, alignItems: 'center' },
-  steady: { fontVariant: ['tabular-nums'] },
 });

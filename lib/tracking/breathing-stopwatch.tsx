@@ -28,5 +28,5 @@ export function BreathingStopwatch({ kind, since }: BreathingStopwatchProps) {
 }
 
 const styles = StyleSheet.create({
-  text: { textAlign: 'center', fontVariant: ['tabular-nums'] },
+  text: { textAlign: 'center' },
 });

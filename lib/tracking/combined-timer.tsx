@@ -39,10 +39,9 @@ export function CombinedTimer({ timer, onStart, onStop }: CombinedTimerProps) {
         <AppText variant="bodyBold">{t(`feed.${timer.side}`)}</AppText>
         <TickingText
           variant="display"
-          numberOfLines={1}
-          adjustsFontSizeToFit
+          oneLine
+          minimumFontScale={0.5}
           textAt={(now) => formatStopwatch((now - timer.since) / 1000)}
-          style={styles.steady}
         />
       </View>
       <ChunkyButton
@@ -59,5 +58,4 @@ export function CombinedTimer({ timer, onStart, onStop }: CombinedTimerProps) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
   half: { flex: 1 },
-  steady: { fontVariant: ['tabular-nums'] },
 });

@@ -36,7 +36,7 @@ interface ProfileLineProps {
 export function ProfileLine({ name, detail }: ProfileLineProps) {
   return (
     <View style={styles.profile}>
-      <AppText role="heading" variant="display" numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.7}>
+      <AppText role="heading" variant="display" oneLine>
         {name}
       </AppText>
       <AppText variant="caption" muted numberOfLines={2}>

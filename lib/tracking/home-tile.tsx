@@ -67,8 +67,7 @@ function Texts({
   const valueLook = {
     variant: 'display',
     color: palette.on,
-    numberOfLines: 1,
-    adjustsFontSizeToFit: true,
+    oneLine: true,
     minimumFontScale: 0.6,
   } as const;
   return (
@@ -83,7 +82,7 @@ function Texts({
         {typeof value === 'string' ? (
           <AppText {...valueLook}>{value}</AppText>
         ) : (
-          <TickingText {...valueLook} textAt={value} style={styles.steady} />
+          <TickingText {...valueLook} textAt={value} />
         )}
         <AppText variant="caption" color={palette.onMuted} numberOfLines={2}>
           {caption}
@@ -102,5 +101,4 @@ const styles = StyleSheet.create({
   body: { flexDirection: 'row' },
   pressed: { opacity: 0.7 },
   texts: { flex: 1 },
-  steady: { fontVariant: ['tabular-nums'] },
 });

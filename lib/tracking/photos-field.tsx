@@ -100,13 +100,7 @@ function AddButton({ icon, label, onPress }: { icon: IconName; label: string; on
       style={[styles.button, dim]}
     >
       <Icon name={icon} color={colors.text} />
-      <AppText
-        variant="bodyBold"
-        numberOfLines={1}
-        adjustsFontSizeToFit
-        minimumFontScale={0.7}
-        style={styles.label}
-      >
+      <AppText variant="bodyBold" oneLine style={styles.label}>
         {label}
       </AppText>
     </ChunkyButton>

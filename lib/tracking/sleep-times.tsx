@@ -89,7 +89,6 @@ function Duration({ start, end }: { start: Date; end: Date | null }) {
       <TickingText
         variant="title"
         color={colors.activity.sleep.on}
-        style={styles.steady}
         textAt={(now) => (end ? formatDuration(seconds(end.getTime())) : formatStopwatch(seconds(now)))}
       />
     </View>
@@ -98,5 +97,4 @@ function Duration({ start, end }: { start: Date; end: Date | null }) {
 
 const styles = StyleSheet.create({
   duration: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'space-between' },
-  steady: { fontVariant: ['tabular-nums'] },
 });

@@ -49,13 +49,7 @@ export function SoundNowPlaying() {
           <IconBubble name={icon} palette={palette} size="xl" onColor />
         </Breathing>
         <View style={styles.texts}>
-          <AppText
-            variant="title"
-            color={palette.on}
-            numberOfLines={1}
-            adjustsFontSizeToFit
-            minimumFontScale={0.7}
-          >
+          <AppText variant="title" color={palette.on} oneLine>
             {sound.title}
           </AppText>
           <Caption sound={sound} color={palette.onMuted} />

@@ -89,7 +89,7 @@ export function ActivityRow({ kind, top, height, dragged, onDrag, onDrop, ...arr
               {activity}
             </AppText>
             {alwaysVisible && (
-              <AppText variant="caption" muted numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.7}>
+              <AppText variant="caption" muted oneLine>
                 {t('activities.always')}
               </AppText>
             )}

@@ -68,13 +68,7 @@ function UnitRow<Unit extends VolumeUnit | WeightUnit | LengthUnit>({
   return (
     <View style={[styles.row, { minHeight: minTouch, gap: space.md, paddingVertical: space.xs }]}>
       <Icon name={icon} size="lg" color={colors.primary} />
-      <AppText
-        variant="bodyBold"
-        numberOfLines={1}
-        adjustsFontSizeToFit
-        minimumFontScale={0.7}
-        style={styles.label}
-      >
+      <AppText variant="bodyBold" oneLine style={styles.label}>
         {label}
       </AppText>
       <View style={styles.units}>

@@ -65,13 +65,7 @@ export function MonthCalendar({ selected, minimumDate, maximumDate, onPick }: Mo
             (pressed || choosing) && { backgroundColor: colors.surface },
           ]}
         >
-          <AppText
-            variant="bodyBold"
-            numberOfLines={1}
-            adjustsFontSizeToFit
-            minimumFontScale={0.7}
-            style={styles.name}
-          >
+          <AppText variant="bodyBold" oneLine style={styles.name}>
             {choosing ? year : `${monthName} ${year}`}
           </AppText>
           <Icon name={choosing ? 'chevronUp' : 'chevronDown'} size="sm" color={colors.textMuted} />

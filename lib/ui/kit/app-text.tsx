@@ -30,10 +30,21 @@ export interface AppTextProps extends TextProps {
   /** Secondary text; a `color` of its own comes before it. */
   muted?: boolean;
   color?: string;
+  /** Stays on one line, and shrinks where it wouldn't fit. */
+  oneLine?: boolean;
 }
 
+const ONE_LINE = { numberOfLines: 1, adjustsFontSizeToFit: true, minimumFontScale: 0.7 } as const;
+
 /** All text of the app. */
-export function AppText({ variant = 'body', muted = false, color, style, ...rest }: AppTextProps) {
+export function AppText({
+  variant = 'body',
+  muted = false,
+  color,
+  oneLine = false,
+  style,
+  ...rest
+}: AppTextProps) {
   const theme = useTheme();
   const { font, size } = FORMS[variant];
   const look = {
@@ -42,7 +53,7 @@ export function AppText({ variant = 'body', muted = false, color, style, ...rest
     lineHeight: lineHeightOf(theme, variant),
     color: color ?? (muted ? theme.colors.textMuted : theme.colors.text),
   };
-  return <Text textBreakStrategy="balanced" {...rest} style={[look, style]} />;
+  return <Text textBreakStrategy="balanced" {...(oneLine && ONE_LINE)} {...rest} style={[look, style]} />;
 }
 
 export function lineHeightOf(theme: Theme, variant: TextVariant = 'body'): number {

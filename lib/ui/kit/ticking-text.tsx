@@ -1,3 +1,5 @@
+import { StyleSheet } from 'react-native';
+
 import { AppText, type AppTextProps } from './app-text';
 import { useNow } from './use-now';
 
@@ -6,6 +8,15 @@ interface TickingTextProps extends Omit<AppTextProps, 'children'> {
 }
 
 /** A text that changes with the seconds. It is apart so that nothing around it is drawn again for it. */
-export function TickingText({ textAt, ...text }: TickingTextProps) {
-  return <AppText {...text}>{textAt(useNow())}</AppText>;
+export function TickingText({ textAt, style, ...text }: TickingTextProps) {
+  return (
+    <AppText {...text} style={[styles.steady, style]}>
+      {textAt(useNow())}
+    </AppText>
+  );
 }
+
+const styles = StyleSheet.create({
+  // Digits of one width, so that the text stands still.
+  steady: { fontVariant: ['tabular-nums'] },
+});
