@@ -3,8 +3,8 @@ import { Pressable, StyleSheet, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
 import { AppText } from '@/ui/kit/app-text';
-import { Icon } from '@/ui/kit/icon';
 import { IconBubble } from '@/ui/kit/icon-bubble';
+import { IconButton } from '@/ui/kit/icon-button';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { type DiscoverGroup, type DiscoverStep, GROUP_KIND } from './discover-groups';
@@ -20,7 +20,7 @@ interface DiscoverTipProps {
 /** Suggests one feature. */
 export function DiscoverTip({ group, step, onDismiss }: DiscoverTipProps) {
   const { t } = useTranslation();
-  const { colors, minTouch, radius, space } = useTheme();
+  const { colors, iconSize, minTouch, radius, space } = useTheme();
   const palette = colors.activity[GROUP_KIND[group.id]];
   const title = t(`discover.steps.${step.id}.title`);
   const look = {
@@ -53,9 +53,15 @@ export function DiscoverTip({ group, step, onDismiss }: DiscoverTipProps) {
           </AppText>
         </View>
       </Pressable>
-      <Pressable role="button" aria-label={t('discover.dismiss')} hitSlop={CLOSE_REACH} onPress={onDismiss}>
-        <Icon name="close" color={palette.onMuted} />
-      </Pressable>
+      <IconButton
+        icon="close"
+        iconSize="md"
+        label={t('discover.dismiss')}
+        size={iconSize.md}
+        color={palette.onMuted}
+        hitSlop={CLOSE_REACH}
+        onPress={onDismiss}
+      />
     </View>
   );
 }

@@ -3,8 +3,8 @@ import { Pressable, StyleSheet, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
 import { AppText } from '@/ui/kit/app-text';
-import { Icon } from '@/ui/kit/icon';
 import { IconBubble } from '@/ui/kit/icon-bubble';
+import { IconButton } from '@/ui/kit/icon-button';
 import type { IconName } from '@/ui/kit/icons';
 import { useTheme } from '@/ui/theme/theme-context';
 
@@ -56,15 +56,16 @@ export function Banner({ icon, title, children, onPress, onClose }: BannerProps)
         <View style={[styles.banner, look]}>{content}</View>
       )}
       {onClose && (
-        <Pressable
-          role="button"
-          aria-label={t('common.close')}
+        <IconButton
+          icon="close"
+          iconSize="md"
+          label={t('common.close')}
+          size={iconSize.md}
+          color={palette.on}
           hitSlop={CLOSE_REACH}
           onPress={onClose}
           style={[styles.close, { top: space.md, right: space.md }]}
-        >
-          <Icon name="close" color={palette.on} />
-        </Pressable>
+        />
       )}
     </View>
   );

@@ -1,11 +1,11 @@
 import { router } from 'expo-router';
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { useData } from '@/data/data-context';
 import { useTranslation } from '@/i18n/i18n';
 import { AppText } from '@/ui/kit/app-text';
-import { Icon } from '@/ui/kit/icon';
+import { IconButton } from '@/ui/kit/icon-button';
 import { Mascot } from '@/ui/kit/mascot';
 import type { MascotMood } from '@/ui/kit/mascot-face';
 import { useTheme } from '@/ui/theme/theme-context';
@@ -49,32 +49,24 @@ export function ProfileLine({ name, detail }: ProfileLineProps) {
 /** Only where there is another baby. */
 export function ProfileSwitchButton() {
   const { t } = useTranslation();
-  const { colors, minTouch, radius, shadow } = useTheme();
+  const { colors, minTouch, shadow } = useTheme();
   const { babies } = useData();
   if (babies.length < 2) return null;
-
-  const circle = {
-    width: minTouch,
-    height: minTouch,
-    borderRadius: radius.pill,
-    backgroundColor: colors.surface,
-    boxShadow: shadow,
-  };
   return (
-    <Pressable
-      role="button"
-      aria-label={t('babies.switch')}
+    <IconButton
+      icon="chevronDown"
+      iconSize="md"
+      label={t('babies.switch')}
+      size={minTouch}
+      color={colors.text}
+      background={colors.surface}
       onPress={() => router.push('/babies')}
-      style={({ pressed }) => [styles.switch, circle, pressed && styles.pressed]}
-    >
-      <Icon name="chevronDown" color={colors.text} />
-    </Pressable>
+      style={{ boxShadow: shadow }}
+    />
   );
 }
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
   profile: { flex: 1 },
-  switch: { alignItems: 'center', justifyContent: 'center' },
-  pressed: { opacity: 0.7 },
 });

@@ -1,4 +1,4 @@
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 
 import { validatePhotos } from '@/data/validate-entry';
 import { useTranslation } from '@/i18n/i18n';
@@ -8,6 +8,7 @@ import { useToast } from '@/ui/frame/toast-context';
 import { AppText } from '@/ui/kit/app-text';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { Icon } from '@/ui/kit/icon';
+import { IconButton } from '@/ui/kit/icon-button';
 import type { IconName } from '@/ui/kit/icons';
 import { useTheme } from '@/ui/theme/theme-context';
 
@@ -65,7 +66,6 @@ function Thumbnail({ uri, onRemove }: { uri: string; onRemove: () => void }) {
   const { t } = useTranslation();
   const { colors, radius, space } = useTheme();
   const locked = useFieldLocked();
-  const corner = { top: space.xs, right: space.xs, backgroundColor: colors.overlay };
   return (
     <View>
       <Image
@@ -73,16 +73,17 @@ function Thumbnail({ uri, onRemove }: { uri: string; onRemove: () => void }) {
         accessibilityLabel={t('photos.photo')}
         style={[styles.thumbnail, { borderRadius: radius.md, backgroundColor: colors.surfaceMuted }]}
       />
-      <Pressable
-        role="button"
-        aria-label={t('photos.remove')}
+      <IconButton
+        icon="close"
+        label={t('photos.remove')}
+        size={REMOVE_SIZE}
+        color={colors.onOverlay}
+        background={colors.overlay}
         disabled={locked}
         hitSlop={REMOVE_REACH}
         onPress={onRemove}
-        style={[styles.remove, corner]}
-      >
-        <Icon name="close" size="sm" color={colors.onOverlay} />
-      </Pressable>
+        style={[styles.remove, { top: space.xs, right: space.xs }]}
+      />
     </View>
   );
 }
@@ -110,14 +111,7 @@ function AddButton({ icon, label, onPress }: { icon: IconName; label: string; on
 const styles = StyleSheet.create({
   thumbnails: { flexDirection: 'row', flexWrap: 'wrap' },
   thumbnail: { width: THUMBNAIL, height: THUMBNAIL },
-  remove: {
-    position: 'absolute',
-    width: REMOVE_SIZE,
-    height: REMOVE_SIZE,
-    borderRadius: REMOVE_SIZE / 2,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
+  remove: { position: 'absolute' },
   buttons: { flexDirection: 'row' },
   button: { flex: 1 },
   label: { flexShrink: 1 },

@@ -1,12 +1,12 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet } from 'react-native';
 
 import { SLEEP_FELL_ASLEEP, SLEEP_PLACES, SLEEP_WOKE_UP, type SleepData } from '@/data/entry';
 import { useTranslation } from '@/i18n/i18n';
 import { ChipChoice } from '@/ui/form/chip-choice';
 import { FieldGroup } from '@/ui/form/field-group';
-import { AppText } from '@/ui/kit/app-text';
 import { Icon } from '@/ui/kit/icon';
+import { RowText } from '@/ui/kit/row-text';
 import { useTheme } from '@/ui/theme/theme-context';
 
 export type SleepDetails = Omit<SleepData, 'wakings'>;
@@ -35,14 +35,7 @@ export function SleepDetailsGroup({ value, onChange }: SleepDetailsGroupProps) {
           pressed && styles.pressed,
         ]}
       >
-        <View style={styles.texts}>
-          <AppText variant="bodyBold">{t('sleep.details')}</AppText>
-          {!open && (
-            <AppText variant="caption" muted>
-              {t('sleep.detailsHint')}
-            </AppText>
-          )}
-        </View>
+        <RowText title={t('sleep.details')} hint={open ? undefined : t('sleep.detailsHint')} />
         <Icon name={open ? 'chevronUp' : 'chevronDown'} color={colors.textMuted} />
       </Pressable>
       {open && (
@@ -77,5 +70,4 @@ export function SleepDetailsGroup({ value, onChange }: SleepDetailsGroupProps) {
 const styles = StyleSheet.create({
   header: { flexDirection: 'row', alignItems: 'center' },
   pressed: { opacity: 0.6 },
-  texts: { flex: 1 },
 });

@@ -4,8 +4,8 @@ import { useTranslation } from '@/i18n/i18n';
 import { useToast } from '@/ui/frame/toast-context';
 import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
-import { Icon } from '@/ui/kit/icon';
 import { IconBubble } from '@/ui/kit/icon-bubble';
+import { IconButton } from '@/ui/kit/icon-button';
 import type { IconName } from '@/ui/kit/icons';
 import { useTheme } from '@/ui/theme/theme-context';
 
@@ -63,7 +63,7 @@ interface SongRowProps {
 
 function SongRow({ song, onPlay, onRemove }: SongRowProps) {
   const { t } = useTranslation();
-  const { colors, minTouch } = useTheme();
+  const { minTouch } = useTheme();
   const { playing, paused } = useSound();
   const loaded = playing === trackOf(song);
 
@@ -80,18 +80,13 @@ function SongRow({ song, onPlay, onRemove }: SongRowProps) {
         selected={loaded}
         onPress={loaded ? togglePause : onPlay}
       />
-      <Pressable
-        role="button"
-        aria-label={t('sounds.remove', { name: song.name })}
+      <IconButton
+        icon="trash"
+        iconSize="md"
+        label={t('sounds.remove', { name: song.name })}
+        size={minTouch}
         onPress={remove}
-        style={({ pressed }) => [
-          styles.remove,
-          { width: minTouch, height: minTouch },
-          pressed && styles.pressed,
-        ]}
-      >
-        <Icon name="trash" color={colors.textMuted} />
-      </Pressable>
+      />
     </View>
   );
 }
@@ -138,6 +133,5 @@ function Row({ icon, title, hint, selected, onPress }: RowProps) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
   rest: { flex: 1 },
-  remove: { alignItems: 'center', justifyContent: 'center' },
   pressed: { opacity: 0.6 },
 });

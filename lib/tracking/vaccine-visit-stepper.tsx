@@ -1,11 +1,11 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import type { Country } from '@/health/countries';
 import type { VaccineVisit } from '@/health/vaccines';
 import { type Translate, useTranslation } from '@/i18n/i18n';
 import { useFieldDim, useFieldLocked } from '@/ui/form/field-lock';
 import { AppText } from '@/ui/kit/app-text';
-import { Icon } from '@/ui/kit/icon';
+import { IconButton } from '@/ui/kit/icon-button';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { visitsAround } from './vaccine-visits';
@@ -50,24 +50,19 @@ function Arrow({ icon, label, to, onPress }: ArrowProps) {
   const locked = useFieldLocked();
   const dim = useFieldDim();
   const { soft, on } = colors.activity.health;
-  const circle = { width: minTouch, height: minTouch, borderRadius: minTouch / 2 };
-  if (!to) return <View style={circle} />;
+  if (!to) return <View style={{ width: minTouch }} />;
   return (
-    <Pressable
-      role="button"
-      aria-label={label}
+    <IconButton
+      icon={icon}
+      iconSize="md"
+      label={label}
+      size={minTouch}
+      color={on}
+      background={soft}
       disabled={locked}
       onPress={() => onPress(to)}
-      style={({ pressed }) => [
-        styles.arrow,
-        circle,
-        { backgroundColor: soft },
-        dim,
-        pressed && styles.pressed,
-      ]}
-    >
-      <Icon name={icon} color={on} />
-    </Pressable>
+      style={dim}
+    />
   );
 }
 
@@ -79,7 +74,5 @@ function visitText({ months }: VaccineVisit, t: Translate): string {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
-  arrow: { alignItems: 'center', justifyContent: 'center' },
-  pressed: { opacity: 0.6 },
   visit: { flex: 1, textAlign: 'center' },
 });

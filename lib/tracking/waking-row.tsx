@@ -6,7 +6,7 @@ import { FieldError } from '@/ui/form/field-error';
 import { useFieldDim, useFieldLocked } from '@/ui/form/field-lock';
 import { PILL_HEIGHT } from '@/ui/form/value-row';
 import { AppText } from '@/ui/kit/app-text';
-import { Icon } from '@/ui/kit/icon';
+import { IconButton } from '@/ui/kit/icon-button';
 import { useTheme } from '@/ui/theme/theme-context';
 
 const BADGE = 32;
@@ -60,18 +60,14 @@ export function WakingRow({ number, time, error, onPress, onRemove }: WakingRowP
           </AppText>
         </Pressable>
         {!locked && (
-          <Pressable
-            role="button"
-            aria-label={t('sleep.wakingRemove', { n: number })}
+          <IconButton
+            icon="close"
+            label={t('sleep.wakingRemove', { n: number })}
+            size={PILL_HEIGHT}
+            background={colors.surfaceMuted}
             hitSlop={{ top: reach, bottom: reach, left: space.xs, right: reach }}
             onPress={onRemove}
-            style={({ pressed }) => [
-              styles.remove,
-              { backgroundColor: pressed ? colors.border : colors.surfaceMuted },
-            ]}
-          >
-            <Icon name="close" size="sm" color={colors.textMuted} />
-          </Pressable>
+          />
         )}
       </View>
       <FieldError message={error} inline />
@@ -98,11 +94,4 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   pressed: { opacity: 0.7 },
-  remove: {
-    width: PILL_HEIGHT,
-    height: PILL_HEIGHT,
-    borderRadius: PILL_HEIGHT / 2,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
 });

@@ -5,8 +5,8 @@ import { MINUTE } from '@/data/dates';
 import { useTranslation } from '@/i18n/i18n';
 import { useFieldLocked } from '@/ui/form/field-lock';
 import { PickerSheet } from '@/ui/form/picker-sheet';
-import { AppText } from '@/ui/kit/app-text';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
+import { RowText } from '@/ui/kit/row-text';
 import { useMinute } from '@/ui/kit/use-minute';
 import { useTheme } from '@/ui/theme/theme-context';
 
@@ -39,12 +39,10 @@ export function WakingsField({ value, onChange, start, end, showErrors }: Waking
   return (
     <View style={{ gap: space.sm }}>
       <View style={[styles.header, { gap: space.md }]}>
-        <View style={styles.heading}>
-          <AppText variant="bodyBold">{t('sleep.wakings')}</AppText>
-          <AppText variant="caption" muted>
-            {value.length > 0 ? t('sleep.wakingsCount', { count: value.length }) : t('sleep.wakingsNone')}
-          </AppText>
-        </View>
+        <RowText
+          title={t('sleep.wakings')}
+          hint={value.length > 0 ? t('sleep.wakingsCount', { count: value.length }) : t('sleep.wakingsNone')}
+        />
         {!locked && (
           <ChunkyButton
             label={t('sleep.wakingAddShort')}
@@ -88,5 +86,4 @@ export function WakingsField({ value, onChange, start, end, showErrors }: Waking
 
 const styles = StyleSheet.create({
   header: { flexDirection: 'row', alignItems: 'center' },
-  heading: { flex: 1 },
 });
