@@ -20,6 +20,8 @@ import { ReadOnlyNotice } from '@/ui/frame/read-only-notice';
 import { ToastProvider } from '@/ui/frame/toast-context';
 import { ThemeProvider, useTheme } from '@/ui/theme/theme-context';
 
+export { FailedScreen as ErrorBoundary } from '@/shell/failed-screen';
+
 /** What is opened from outside the app has the tabs behind it. */
 export const unstable_settings = { anchor: '(tabs)' };
 
