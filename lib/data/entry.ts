@@ -41,12 +41,13 @@ export const DIAPER_COLORS = ['black', 'green', 'yellow', 'brown', 'red', 'gray'
 export const ROUTINES = ['bath', 'nails', 'play', 'story', 'teeth', 'tummyTime', 'vitamin', 'walk'] as const;
 /** Routines that may carry minutes and run the stopwatch. */
 export const TIMED_ROUTINES = ['tummyTime', 'play', 'walk', 'bath'] as const;
+export const BREAST_SIDES = ['left', 'right'] as const;
 export const MEALS = ['breakfast', 'lunch', 'snack', 'dinner'] as const;
 
 export type DiaperAmount = (typeof DIAPER_AMOUNTS)[number];
 export type Routine = (typeof ROUTINES)[number];
 export type Meal = (typeof MEALS)[number];
-export type BreastSide = 'left' | 'right';
+export type BreastSide = (typeof BREAST_SIDES)[number];
 export type StashPlace = 'fridge' | 'freezer';
 
 /**

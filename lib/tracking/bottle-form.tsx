@@ -2,7 +2,6 @@ import { useState } from 'react';
 
 import type { BottleFeedData } from '@/data/entry';
 import { useLiveQuery } from '@/data/live-query';
-import { validateTimes } from '@/data/validate-entry';
 import { useTranslation } from '@/i18n/i18n';
 import { useSettings } from '@/shell/settings';
 import { FieldError } from '@/ui/form/field-error';
@@ -11,6 +10,7 @@ import { NoteField } from '@/ui/form/note-field';
 import { Segmented } from '@/ui/form/segmented';
 import { TimeField } from '@/ui/form/time-field';
 import { useSheetAction } from '@/ui/frame/sheet-action';
+import { useMinute } from '@/ui/kit/use-minute';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { BottleAmount } from './bottle-amount';
@@ -22,7 +22,7 @@ import { stashItems, type StashItem } from './stash';
 import { takeFromStash } from './take-from-stash';
 import { TotalRow } from './total-row';
 import type { EntryEditor } from './use-entry-editor';
-import { useFormTime } from './use-form-time';
+import { useMoment } from './use-moment';
 import { wholeMl } from './whole-ml';
 
 type Milk = 'breastMilk' | 'formula' | 'both';
@@ -39,7 +39,7 @@ export function BottleForm({ editor, stash }: BottleFormProps) {
   const { colors } = useTheme();
   const settings = useSettings();
   const { formatVolume, fromDisplayVolume, toDisplayVolume } = settings;
-  const { now, lookAgain } = useFormTime();
+  const minute = useMinute();
 
   const { entry, baby, photos } = editor;
   const before = entry?.data.method === 'bottle' ? entry.data : null;
@@ -48,7 +48,7 @@ export function BottleForm({ editor, stash }: BottleFormProps) {
   );
   const [typedBreastMilk, setBreastMilk] = useState(before && toDisplayVolume(before.breastMilkMl));
   const [formula, setFormula] = useState(toDisplayVolume(before?.formulaMl ?? 0));
-  const [time, setTime] = useState(() => entry?.startedAt ?? new Date());
+  const { time, setTime, error, check } = useMoment(editor);
   const [note, setNote] = useState(entry?.note ?? '');
   const [typedBrand, setBrand] = useState(before && (before.formulaBrand ?? ''));
   const [containerId, setContainerId] = useState<string | null | undefined>(stash);
@@ -56,7 +56,7 @@ export function BottleForm({ editor, stash }: BottleFormProps) {
 
   const history = useLiveQuery((db) => readBottleHistory(db, baby.id), [baby.id]);
   const { recent = [], lastBrand = '', pumps = [] } = history ?? {};
-  const containers = entry ? [] : stashItems(pumps, now).filter(({ status }) => status !== 'expired');
+  const containers = entry ? [] : stashItems(pumps, minute).filter(({ status }) => status !== 'expired');
   // The oldest milk is used first, unless another container is chosen, or none. All of it, until an amount is typed.
   const container =
     containerId === null
@@ -83,14 +83,10 @@ export function BottleForm({ editor, stash }: BottleFormProps) {
     setBreastMilk(chosen ? null : breastMilk);
   }
 
-  function timeErrorAt(moment: number) {
-    const { birthDate } = baby;
-    return validateTimes({ kind: 'feed', start: time, end: null, birthDate, now: new Date(moment) });
-  }
-
   async function save() {
     setAttempted(true);
-    if (empty || timeErrorAt(lookAgain())) return;
+    const timeIsFine = check();
+    if (empty || !timeIsFine) return;
     const data: BottleFeedData = { method: 'bottle', breastMilkMl, formulaMl };
     if (withFormula && brand.trim()) data.formulaBrand = brand.trim();
     const used = breastMilkMl > 0 ? container : null;
@@ -102,7 +98,6 @@ export function BottleForm({ editor, stash }: BottleFormProps) {
 
   useSheetAction(t('common.save'), save);
 
-  const error = attempted ? timeErrorAt(now) : null;
   return (
     <>
       <FieldGroup>

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 
 import { useData } from '@/data/data-context';
 import type { BreastFeedData, BreastSide, Entry } from '@/data/entry';
@@ -13,10 +13,9 @@ import { FieldGroup } from '@/ui/form/field-group';
 import { NoteField } from '@/ui/form/note-field';
 import { TimeField } from '@/ui/form/time-field';
 import { useSheetAction } from '@/ui/frame/sheet-action';
-import { useTheme } from '@/ui/theme/theme-context';
 
-import { BreastSideButton } from './breast-side-button';
 import { breastSpan, breastSpanError, minutesOf } from './breast-span';
+import { BreastStartButtons } from './breast-start-buttons';
 import { PhotosField } from './photos-field';
 import { isBreastFeed, lastBreastSide, startBreastSide } from './timers';
 import type { EntryEditor } from './use-entry-editor';
@@ -40,6 +39,7 @@ export function BreastMinutes({ editor, entry }: BreastMinutesProps) {
   const [attempted, setAttempted] = useState(false);
   const [timerError, setTimerError] = useState<TextKey | null>(null);
   const { id: babyId, birthDate } = editor.baby;
+  const lastSide = useLiveQuery((db) => lastBreastSide(db, babyId), [babyId]);
 
   const total = left + right;
   const span = breastSpan(start, total, now);
@@ -57,8 +57,8 @@ export function BreastMinutes({ editor, entry }: BreastMinutesProps) {
     const times = breastSpan(start, total, time);
     if (total <= 0 || breastSpanError(times, birthDate, time)) return;
     const data: BreastFeedData = { method: 'breast', leftSeconds: left * 60, rightSeconds: right * 60 };
-    const lastSide = onlySide(left, right) ?? stored?.lastSide;
-    if (lastSide) data.lastSide = lastSide;
+    const side = onlySide(left, right) ?? stored?.lastSide;
+    if (side) data.lastSide = side;
     await editor.save({ kind: 'feed', ...times, data, note: note || null });
   }
 
@@ -66,7 +66,7 @@ export function BreastMinutes({ editor, entry }: BreastMinutesProps) {
 
   return (
     <>
-      {!entry && <StartButtons babyId={babyId} onPress={(side) => void startTimer(side)} />}
+      {!entry && <BreastStartButtons last={lastSide} onPress={(side) => void startTimer(side)} />}
       <FieldGroup>
         <TimeField
           label={t('common.start')}
@@ -92,30 +92,7 @@ export function BreastMinutes({ editor, entry }: BreastMinutesProps) {
   );
 }
 
-/** Begins to time the feed on either side. */
-function StartButtons({ babyId, onPress }: { babyId: string; onPress: (side: BreastSide) => void }) {
-  const { space } = useTheme();
-  const last = useLiveQuery((db) => lastBreastSide(db, babyId), [babyId]);
-  return (
-    <View style={[styles.row, { gap: space.md }]}>
-      {(['left', 'right'] as const).map((side) => (
-        <BreastSideButton
-          key={side}
-          side={side}
-          named
-          suggested={Boolean(last) && last !== side}
-          onPress={() => onPress(side)}
-        />
-      ))}
-    </View>
-  );
-}
-
 function onlySide(left: number, right: number): BreastSide | null {
   if (left > 0 && right > 0) return null;
   return left > 0 ? 'left' : 'right';
 }
-
-const styles = StyleSheet.create({
-  row: { flexDirection: 'row' },
-});

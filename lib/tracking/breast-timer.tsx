@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { useData } from '@/data/data-context';
 import { getEntry } from '@/data/entries';
-import type { BreastSide } from '@/data/entry';
+import { BREAST_SIDES, type BreastSide } from '@/data/entry';
 import { formatStopwatch } from '@/data/format-time';
 import { breastTotals } from '@/data/timer-measures';
 import { validateTimes } from '@/data/validate-entry';
@@ -58,7 +58,7 @@ export function BreastTimer({ editor, feed }: BreastTimerProps) {
   return (
     <FieldGroup>
       <View style={[styles.sides, { gap: space.md }]}>
-        {(['left', 'right'] as const).map((side) => {
+        {BREAST_SIDES.map((side) => {
           const timed = feed.data.running?.side === side;
           return (
             <View key={side} style={[styles.side, { gap: space.xs }]}>

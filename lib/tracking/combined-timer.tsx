@@ -9,7 +9,8 @@ import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { TickingText } from '@/ui/kit/ticking-text';
 import { useTheme } from '@/ui/theme/theme-context';
 
-import { BreastSideButton, SIDE_BUTTON_HEIGHT } from './breast-side-button';
+import { SIDE_BUTTON_HEIGHT } from './breast-side-button';
+import { BreastStartButtons } from './breast-start-buttons';
 import type { SideTimer } from './combined-draft';
 
 interface CombinedTimerProps {
@@ -24,15 +25,7 @@ export function CombinedTimer({ timer, onStart, onStop }: CombinedTimerProps) {
   const { space } = useTheme();
   const locked = useFieldLocked();
 
-  if (!timer) {
-    return (
-      <View style={[styles.row, { gap: space.md }]}>
-        {(['left', 'right'] as const).map((side) => (
-          <BreastSideButton key={side} side={side} named onPress={() => onStart(side)} />
-        ))}
-      </View>
-    );
-  }
+  if (!timer) return <BreastStartButtons onPress={onStart} />;
   return (
     <View style={[styles.row, { gap: space.md }]}>
       <View style={styles.half}>

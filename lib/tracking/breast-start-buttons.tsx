@@ -1,0 +1,34 @@
+import { StyleSheet, View } from 'react-native';
+
+import { BREAST_SIDES, type BreastSide } from '@/data/entry';
+import { useTheme } from '@/ui/theme/theme-context';
+
+import { BreastSideButton } from './breast-side-button';
+
+interface BreastStartButtonsProps {
+  /** The side of the feed before, after which the other one is suggested. */
+  last?: BreastSide | null;
+  onPress: (side: BreastSide) => void;
+}
+
+/** Begins to time either side. */
+export function BreastStartButtons({ last, onPress }: BreastStartButtonsProps) {
+  const { space } = useTheme();
+  return (
+    <View style={[styles.row, { gap: space.md }]}>
+      {BREAST_SIDES.map((side) => (
+        <BreastSideButton
+          key={side}
+          side={side}
+          named
+          suggested={Boolean(last) && last !== side}
+          onPress={() => onPress(side)}
+        />
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row' },
+});
