@@ -13,13 +13,13 @@ import { FieldGroup } from '@/ui/form/field-group';
 import { NoteField } from '@/ui/form/note-field';
 import { TimeField } from '@/ui/form/time-field';
 import { useSheetAction } from '@/ui/frame/sheet-action';
+import { useMinute } from '@/ui/kit/use-minute';
 
 import { breastSpan, breastSpanError, minutesOf } from './breast-span';
 import { BreastStartButtons } from './breast-start-buttons';
 import { PhotosField } from './photos-field';
 import { isBreastFeed, lastBreastSide, startBreastSide } from './timers';
 import type { EntryEditor } from './use-entry-editor';
-import { useFormTime } from './use-form-time';
 
 interface BreastMinutesProps {
   editor: EntryEditor<'feed'>;
@@ -30,7 +30,7 @@ interface BreastMinutesProps {
 export function BreastMinutes({ editor, entry }: BreastMinutesProps) {
   const { t } = useTranslation();
   const { write } = useData();
-  const { now, lookAgain } = useFormTime();
+  const now = useMinute();
   const stored = entry && isBreastFeed(entry) ? entry.data : null;
   const [start, setStart] = useState(entry?.startedAt ?? null);
   const [left, setLeft] = useState(minutesOf(stored?.leftSeconds ?? 0));
@@ -53,7 +53,7 @@ export function BreastMinutes({ editor, entry }: BreastMinutesProps) {
 
   async function save() {
     setAttempted(true);
-    const time = lookAgain();
+    const time = Date.now();
     const times = breastSpan(start, total, time);
     if (total <= 0 || breastSpanError(times, birthDate, time)) return;
     const data: BreastFeedData = { method: 'breast', leftSeconds: left * 60, rightSeconds: right * 60 };

@@ -11,6 +11,7 @@ import { NoteField } from '@/ui/form/note-field';
 import { TimeField } from '@/ui/form/time-field';
 import { useSheetAction } from '@/ui/frame/sheet-action';
 import { AppText } from '@/ui/kit/app-text';
+import { useMinute } from '@/ui/kit/use-minute';
 
 import { breastSpan, breastSpanError, minutesOf } from './breast-span';
 import {
@@ -25,7 +26,6 @@ import { CombinedTimer } from './combined-timer';
 import { PhotosField } from './photos-field';
 import type { EntryForm } from './save-entry';
 import type { EntryEditor } from './use-entry-editor';
-import { useFormTime } from './use-form-time';
 import { VolumeField } from './volume-field';
 import { wholeMl } from './whole-ml';
 
@@ -33,7 +33,7 @@ import { wholeMl } from './whole-ml';
 export function CombinedForm({ editor }: { editor: EntryEditor<'feed'> }) {
   const { t } = useTranslation();
   const settings = useSettings();
-  const { now, lookAgain } = useFormTime();
+  const now = useMinute();
 
   const { entry, baby, photos } = editor;
   const before = entry?.data.method === 'combined' ? entry.data : null;
@@ -72,7 +72,7 @@ export function CombinedForm({ editor }: { editor: EntryEditor<'feed'> }) {
 
   async function save() {
     setAttempted(true);
-    const time = lookAgain();
+    const time = Date.now();
     // Who saves while a side is timed has fed until now.
     const counted = withTimerStopped(draft, time);
     const times = breastSpan(start, counted.leftMin + counted.rightMin, time, timedSince);

@@ -9,7 +9,10 @@ interface FormTime {
   lookAgain(): number;
 }
 
-/** The time that a form checks its own against, so that what it shows and what stops a save are the same. */
+/**
+ * The time that a form goes by whose entry may still run. Such an entry ends now: the last full minute, which does for
+ * the other forms, may lie before its start.
+ */
 export function useFormTime(): FormTime {
   const minute = useMinute();
   const [seen, setSeen] = useState(Date.now);

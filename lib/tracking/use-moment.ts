@@ -3,9 +3,9 @@ import { useState } from 'react';
 import type { ActivityKind } from '@/data/entry';
 import { validateTimes } from '@/data/validate-entry';
 import type { TextKey } from '@/i18n/keys';
+import { useMinute } from '@/ui/kit/use-minute';
 
 import type { EntryEditor } from './use-entry-editor';
-import { useFormTime } from './use-form-time';
 
 interface Moment {
   time: Date;
@@ -18,29 +18,20 @@ interface Moment {
 
 /** The time of what happens at one moment: a new entry's is that of its form. */
 export function useMoment({ entry, baby }: Pick<EntryEditor<ActivityKind>, 'entry' | 'baby'>): Moment {
-  const { now, lookAgain } = useFormTime();
+  const minute = useMinute();
   const [time, setTime] = useState(() => entry?.startedAt ?? new Date());
   const [checked, setChecked] = useState(false);
 
-  const errorAt = (moment: number) =>
-    validateTimes({
-      kind: 'moment',
-      start: time,
-      end: null,
-      birthDate: baby.birthDate,
-      now: new Date(moment),
-    });
+  const errorAt = (now: number) =>
+    validateTimes({ kind: 'moment', start: time, end: null, birthDate: baby.birthDate, now: new Date(now) });
 
   return {
     time,
-    setTime(chosen) {
-      setTime(chosen);
-      lookAgain();
-    },
-    error: checked ? errorAt(now) : null,
+    setTime,
+    error: checked ? errorAt(minute) : null,
     check() {
       setChecked(true);
-      return errorAt(lookAgain()) === null;
+      return errorAt(Date.now()) === null;
     },
   };
 }
