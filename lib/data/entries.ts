@@ -10,6 +10,7 @@ export type EntryInput = EntryContent & {
   babyId: string;
   startedAt: Date;
   endedAt: Date | null;
+  /** An empty one is stored as none. */
   note?: string | null;
 };
 
@@ -60,7 +61,7 @@ export async function createEntry(db: Database, entry: EntryInput): Promise<stri
     timestamp(entry.startedAt),
     entry.endedAt && timestamp(entry.endedAt),
     JSON.stringify(entry.data),
-    entry.note ?? null,
+    entry.note || null,
     now,
     now,
   );
@@ -72,7 +73,7 @@ export async function updateEntry(db: Database, id: string, patch: EntryPatch): 
   if (patch.startedAt) changes.push(['started_at = ?', timestamp(patch.startedAt)]);
   if (patch.endedAt !== undefined) changes.push(['ended_at = ?', patch.endedAt && timestamp(patch.endedAt)]);
   if (patch.data) changes.push(['data = ?', JSON.stringify(patch.data)]);
-  if (patch.note !== undefined) changes.push(['note = ?', patch.note]);
+  if (patch.note !== undefined) changes.push(['note = ?', patch.note || null]);
   changes.push([CHANGED, timestamp()]);
   await db.run(
     `UPDATE entries SET ${changes.map(([sql]) => sql).join(', ')} WHERE id = ?`,

@@ -91,7 +91,7 @@ export function BottleForm({ editor, stash }: BottleFormProps) {
     if (withFormula && brand.trim()) data.formulaBrand = brand.trim();
     const used = breastMilkMl > 0 ? container : null;
     await editor.save(
-      { kind: 'feed', startedAt: time, endedAt: time, data, note: note || null },
+      { kind: 'feed', startedAt: time, endedAt: time, data, note },
       used ? (db) => takeFromStash(db, used.entry.id) : undefined,
     );
   }

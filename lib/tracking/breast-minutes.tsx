@@ -59,7 +59,7 @@ export function BreastMinutes({ editor, entry }: BreastMinutesProps) {
     const data: BreastFeedData = { method: 'breast', leftSeconds: left * 60, rightSeconds: right * 60 };
     const side = onlySide(left, right) ?? stored?.lastSide;
     if (side) data.lastSide = side;
-    await editor.save({ kind: 'feed', ...times, data, note: note || null });
+    await editor.save({ kind: 'feed', ...times, data, note });
   }
 
   useSheetAction(t('common.save'), save);

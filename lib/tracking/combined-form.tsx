@@ -84,7 +84,7 @@ export function CombinedForm({ editor }: { editor: EntryEditor<'feed'> }) {
       breastMilkMl,
       formulaMl,
     };
-    const form: EntryForm = { kind: 'feed', ...times, data, note: note || null };
+    const form: EntryForm = { kind: 'feed', ...times, data, note };
     if (entry) return editor.save(form);
     await editor.save(form, async () => async () => setCombinedDraft(baby.id, draft));
     clearCombinedDraft(baby.id);

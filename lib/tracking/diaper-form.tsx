@@ -34,7 +34,7 @@ export function DiaperForm({ editor }: { editor: EntryEditor<'diaper'> }) {
       startedAt: time,
       endedAt: time,
       data: diaperRecord(diaper),
-      note: note || null,
+      note,
     });
   }
 

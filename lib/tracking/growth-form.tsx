@@ -33,7 +33,7 @@ export function GrowthForm({ editor }: { editor: EntryEditor<'growth'> }) {
     setAttempted(true);
     const timeIsFine = check();
     if (!timeIsFine || Object.keys(errors).length > 0) return;
-    await editor.save({ kind: 'growth', startedAt: time, endedAt: time, data, note: note || null });
+    await editor.save({ kind: 'growth', startedAt: time, endedAt: time, data, note });
   }
 
   return (

@@ -77,7 +77,7 @@ export function HealthForm({ editor, request }: HealthFormProps) {
     const timeIsFine = check() || appointment;
     if (problem || !timeIsFine) return;
     const data = healthRecord(mode, fields, before);
-    await editor.save({ kind: 'health', startedAt: time, endedAt: time, data, note: note || null });
+    await editor.save({ kind: 'health', startedAt: time, endedAt: time, data, note });
   }
 
   return (

@@ -85,7 +85,7 @@ export function PumpForm({ editor }: { editor: EntryEditor<'pump'> }) {
     setAttempted(true);
     const time = lookAgain();
     if (empty || timeErrorAt(time)) return;
-    await editor.save({ kind: 'pump', startedAt: start, endedAt: endAt(time), data, note: note || null });
+    await editor.save({ kind: 'pump', startedAt: start, endedAt: endAt(time), data, note });
   }
 
   /** What is filled in already goes along, photos too: the screen stays and goes on with the new entry. */
@@ -93,7 +93,7 @@ export function PumpForm({ editor }: { editor: EntryEditor<'pump'> }) {
     const startedAt = new Date();
     if (validateTimes({ kind: 'pump', start: startedAt, end: null, birthDate: baby.birthDate })) return;
     const id = await write((db) =>
-      createEntry(db, { babyId: baby.id, kind: 'pump', startedAt, endedAt: null, data, note: note || null }),
+      createEntry(db, { babyId: baby.id, kind: 'pump', startedAt, endedAt: null, data, note }),
     );
     router.setParams({ id });
   }

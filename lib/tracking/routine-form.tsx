@@ -72,7 +72,7 @@ export function RoutineForm({ editor, suggested, running }: RoutineFormProps) {
     if (!moment.check() || !routine || nameMissing) return;
     const length = stopwatch ? timedMinutes(stopwatch.since, Date.now()) : minutes;
     const data = routineData(routine, customName, length);
-    const form = { kind: 'routine', startedAt: time, endedAt: time, data, note: note || null } as const;
+    const form = { kind: 'routine', startedAt: time, endedAt: time, data, note } as const;
     if (!stopwatch) return editor.save(form);
     // Only what is stored may end it; with Undo it runs on.
     await editor.save(form, async () => async () => setRunningRoutine(baby.id, stopwatch));

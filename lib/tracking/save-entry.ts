@@ -81,7 +81,7 @@ export async function saveEditedEntry(
   // Deleted elsewhere while its form was open: who presses Save wants to have it.
   if (!live) await restoreEntry(db, opened.id);
   const stored = live ?? opened;
-  const wanted = { ...form, note: form.note ?? null };
+  const wanted = { ...form, note: form.note || null };
   await updateEntry(db, opened.id, {
     ...changedTimes(opened, wanted, stored),
     note: changed(opened.note, wanted.note, stored.note),

@@ -68,7 +68,7 @@ export function SleepForm({ editor }: { editor: EntryEditor<'sleep'> }) {
     if (problemsAt(time).any) return;
     const data: SleepData = { ...details };
     if (entry || wakings.length > 0) data.wakings = wakings.map((waking) => timestamp(waking));
-    await editor.save({ kind: 'sleep', startedAt: start, endedAt, data, note: note || null }, (db) =>
+    await editor.save({ kind: 'sleep', startedAt: start, endedAt, data, note }, (db) =>
       dropOrphanSleeps(db, baby.id),
     );
   }
