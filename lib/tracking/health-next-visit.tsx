@@ -3,10 +3,10 @@ import { useState } from 'react';
 
 import { addDays, DAY } from '@/data/dates';
 import { useTranslation } from '@/i18n/i18n';
-import { useFieldDim, useFieldLocked } from '@/ui/form/field-lock';
 import { FieldGroup } from '@/ui/form/field-group';
 import { TimeField } from '@/ui/form/time-field';
-import { ChunkyButton } from '@/ui/kit/chunky-button';
+
+import { FormButton } from './form-button';
 
 const FARTHEST = 730 * DAY;
 const USUAL_DAYS = 7;
@@ -37,11 +37,11 @@ export function HealthNextVisit({ value, onChange, appointment, fromMessage }: H
         />
       )}
       {value && !appointment && (
-        <QuietButton label={t('health.nextVisitRemove')} onPress={() => onChange(null)} />
+        <FormButton label={t('health.nextVisitRemove')} onPress={() => onChange(null)} />
       )}
-      {!value && <QuietButton label={t('health.nextVisitAdd')} onPress={() => onChange(usualVisit())} />}
+      {!value && <FormButton label={t('health.nextVisitAdd')} onPress={() => onChange(usualVisit())} />}
       {!value && fromMessage && (
-        <QuietButton label={t('appointment.fromMessage')} onPress={() => router.replace('/appointment')} />
+        <FormButton label={t('appointment.fromMessage')} onPress={() => router.replace('/appointment')} />
       )}
     </FieldGroup>
   );
@@ -51,10 +51,4 @@ function usualVisit(): Date {
   const visit = addDays(new Date(), USUAL_DAYS);
   visit.setHours(USUAL_HOUR, 0, 0, 0);
   return visit;
-}
-
-function QuietButton({ label, onPress }: { label: string; onPress: () => void }) {
-  const locked = useFieldLocked();
-  const dim = useFieldDim();
-  return <ChunkyButton variant="secondary" label={label} locked={locked} onPress={onPress} style={dim} />;
 }

@@ -23,7 +23,7 @@ import { Card } from '@/ui/kit/card';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { BreathingStopwatch } from './breathing-stopwatch';
-import { KindButton } from './kind-button';
+import { FormButton } from './form-button';
 import { PhotosField } from './photos-field';
 import { TotalRow } from './total-row';
 import type { EntryEditor } from './use-entry-editor';
@@ -115,7 +115,7 @@ export function PumpForm({ editor }: { editor: EntryEditor<'pump'> }) {
           <BreathingStopwatch kind="pump" since={start.getTime()} />
         </Card>
       )}
-      {!entry && <KindButton kind="pump" label={t('pump.startTimer')} onPress={startTimer} />}
+      {!entry && <FormButton kind="pump" label={t('pump.startTimer')} onPress={startTimer} />}
       <FieldGroup>
         <Segmented
           options={[

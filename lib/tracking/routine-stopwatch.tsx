@@ -4,7 +4,7 @@ import { useTranslation } from '@/i18n/i18n';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { BreathingStopwatch } from './breathing-stopwatch';
-import { KindButton } from './kind-button';
+import { FormButton } from './form-button';
 
 interface RoutineStopwatchProps {
   /** Epoch milliseconds; none while it doesn't run. */
@@ -17,12 +17,12 @@ export function RoutineStopwatch({ since, onStart, onStop }: RoutineStopwatchPro
   const { t } = useTranslation();
   const { space } = useTheme();
   if (since === null) {
-    return <KindButton kind="routine" label={t('routine.startTimer')} onPress={onStart} />;
+    return <FormButton kind="routine" label={t('routine.startTimer')} onPress={onStart} />;
   }
   return (
     <View style={{ gap: space.sm }}>
       <BreathingStopwatch kind="routine" since={since} />
-      <KindButton kind="routine" label={t('routine.stopTimer')} onPress={onStop} />
+      <FormButton kind="routine" label={t('routine.stopTimer')} onPress={onStop} />
     </View>
   );
 }

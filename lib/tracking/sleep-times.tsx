@@ -9,7 +9,7 @@ import { AppText } from '@/ui/kit/app-text';
 import { TickingText } from '@/ui/kit/ticking-text';
 import { useTheme } from '@/ui/theme/theme-context';
 
-import { KindButton } from './kind-button';
+import { FormButton } from './form-button';
 
 interface SleepTimesProps {
   start: Date;
@@ -73,7 +73,7 @@ function StillSleeping({ error, onStop }: { error: string | null; onStop: () => 
     <View style={{ gap: space.sm }}>
       <AppText variant="bodyBold">{`${t('common.end')} · ${t('common.inProgress')}`}</AppText>
       <FieldError message={error} inline />
-      <KindButton kind="sleep" label={t('sleep.stop')} onPress={onStop} />
+      <FormButton kind="sleep" label={t('sleep.stop')} onPress={onStop} />
     </View>
   );
 }
