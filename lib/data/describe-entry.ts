@@ -153,7 +153,8 @@ function withDose(medicine: string, dose: string | undefined): string {
   return dose ? `${medicine} (${dose})` : medicine;
 }
 
-function specialtyText({ specialty, specialtyName }: DoctorData, t: Translate): string | null {
+/** None when none was named, which means the pediatrician. */
+export function specialtyText({ specialty, specialtyName }: DoctorData, t: Translate): string | null {
   if (!specialty) return null;
   return specialty === 'other' && specialtyName
     ? specialtyName

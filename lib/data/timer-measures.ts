@@ -36,6 +36,13 @@ export function timedMinutes(since: number, now: number): number {
   return Math.max(1, Math.round((now - since) / MINUTE));
 }
 
+export function tummyMinutes(entries: readonly Entry[]): number {
+  return entries.reduce((sum, { kind, data }) => {
+    const isTummyTime = kind === 'routine' && data.routine === 'tummyTime';
+    return isTummyTime ? sum + (data.minutes ?? 0) : sum;
+  }, 0);
+}
+
 export function pumpTotalMl(data: PumpData): number {
   return data.mode === 'sides' ? data.leftMl + data.rightMl : data.totalMl;
 }

@@ -2,6 +2,7 @@ import { View } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
 import { useSettings } from '@/shell/settings';
+import { calendarText } from '@/ui/form/calendar-text';
 import { ListSelect } from '@/ui/form/list-select';
 import { AppText } from '@/ui/kit/app-text';
 
@@ -25,7 +26,7 @@ export function BottleStashSelect({ containers, chosen, onChange }: BottleStashS
     label: t('feed.stashOption', {
       amount: formatVolume(ml),
       place: t(`stash.place.${place}`),
-      date: pumpedAt.toLocaleDateString(language, { day: 'numeric', month: 'short' }),
+      date: calendarText(pumpedAt, 'dayAndMonth', language),
     }),
   }));
   return (

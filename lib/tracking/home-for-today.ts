@@ -2,10 +2,11 @@ import type { Href } from 'expo-router';
 
 import type { Baby } from '@/data/baby';
 import { isSameDay, startOfDay } from '@/data/dates';
-import type { ActivityKind, DoctorData, Entry } from '@/data/entry';
+import { specialtyText } from '@/data/describe-entry';
+import type { ActivityKind, Entry } from '@/data/entry';
 import { formatClock } from '@/data/format-time';
 import { scheduleTitle } from '@/data/schedule-title';
-import { TUMMY_GOAL_MINUTES, TUMMY_GOAL_MONTHS } from '@/data/timer-measures';
+import { TUMMY_GOAL_MINUTES, TUMMY_GOAL_MONTHS, tummyMinutes } from '@/data/timer-measures';
 import { brushingsOfDay, firstToothDate, NIGHT_REMINDER_HOUR } from '@/health/brushing';
 import {
   type DoseReminder,
@@ -15,6 +16,7 @@ import {
 } from '@/health/health-reminders';
 import { isYoungInfant } from '@/health/young-infant';
 import { i18n, textOfCode, type Translate } from '@/i18n/i18n';
+import { calendarText } from '@/ui/form/calendar-text';
 import type { IconName } from '@/ui/kit/icons';
 
 /** More visits would hide what is for today. */
@@ -63,10 +65,7 @@ function tummyTime({ baby, now, today }: ForTodayInputs, t: Translate): ForToday
     birthDate.getDate(),
   );
   if (now >= end.getTime()) return [];
-  const minutes = today.map((entry) =>
-    entry.kind === 'routine' && entry.data.routine === 'tummyTime' ? (entry.data.minutes ?? 0) : 0,
-  );
-  const done = minutes.reduce((sum, value) => sum + value, 0);
+  const done = tummyMinutes(today);
   return [
     {
       key: 'tummy',
@@ -86,22 +85,17 @@ function appointments({ health, now }: ForTodayInputs, t: Translate): ForTodayIt
     const at = new Date(entry.data.nextVisit);
     if (!isSameDay(at, new Date(now))) return [];
     const { specialty, place } = entry.data;
+    const what = specialtyText(entry.data, t) ?? t('health.specialties.pediatrician');
     const detail = t('home.visitDetail', { time: formatClock(at) });
     return {
       key: `visit-${entry.id}`,
       icon: specialty === 'dentist' ? 'tooth' : 'health',
       kind: 'health',
-      title: t('home.visitRow', { what: specialtyText(entry.data, t) }),
+      title: t('home.visitRow', { what }),
       detail: place ? `${detail} · ${place}` : detail,
       target: { pathname: '/entry/health', params: { id: entry.id } },
     };
   });
-}
-
-function specialtyText({ specialty = 'pediatrician', specialtyName }: DoctorData, t: Translate): string {
-  return specialty === 'other' && specialtyName
-    ? specialtyName
-    : textOfCode(t, 'health.specialties', specialty);
 }
 
 function nightBrushing({ health, now, today }: ForTodayInputs, t: Translate): ForTodayItem[] {
@@ -142,7 +136,7 @@ function doseItem(dose: DoseReminder, youngInfant: boolean, now: number, t: Tran
 const VISIT_ICONS = { checkup: 'health', dentist: 'tooth', vaccines: 'syringe' } as const;
 
 function visitItem(visit: DueVisit, t: Translate): ForTodayItem {
-  const date = visit.due.toLocaleDateString(i18n.language, { day: 'numeric', month: 'short' });
+  const date = calendarText(visit.due, 'dayAndMonth', i18n.language);
   return {
     key: visit.key,
     icon: VISIT_ICONS[visit.kind],

@@ -3,9 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import type { Baby } from '@/data/baby';
 import { addDays, DAY, startOfDay } from '@/data/dates';
 import { listEntriesBetween } from '@/data/entries';
-import type { Entry } from '@/data/entry';
 import { useLiveQuery } from '@/data/live-query';
-import { TUMMY_GOAL_MINUTES } from '@/data/timer-measures';
+import { TUMMY_GOAL_MINUTES, tummyMinutes } from '@/data/timer-measures';
 import { useTranslation } from '@/i18n/i18n';
 import { AppText } from '@/ui/kit/app-text';
 import { useTheme } from '@/ui/theme/theme-context';
@@ -55,13 +54,6 @@ export function TummyGoal({ baby, time, minutes, entryId }: TummyGoalProps) {
         />
       </View>
     </View>
-  );
-}
-
-function tummyMinutes(routines: readonly Entry<'routine'>[]): number {
-  return routines.reduce(
-    (sum, { data }) => sum + (data.routine === 'tummyTime' ? (data.minutes ?? 0) : 0),
-    0,
   );
 }
 

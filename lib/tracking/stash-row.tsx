@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
 import { useSettings } from '@/shell/settings';
+import { calendarText } from '@/ui/form/calendar-text';
 import { AppText } from '@/ui/kit/app-text';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { useTheme } from '@/ui/theme/theme-context';
@@ -17,7 +18,7 @@ export function StashRow({ item }: { item: StashItem }) {
 
   const { entry, ml, place, pumpedAt, expiresAt, status } = item;
   const statusColor = { ok: colors.textMuted, soon: colors.primary, expired: colors.danger }[status];
-  const day = (date: Date) => date.toLocaleDateString(language, { day: 'numeric', month: 'short' });
+  const day = (date: Date) => calendarText(date, 'dayAndMonth', language);
 
   return (
     <View style={[styles.row, { columnGap: space.md, rowGap: space.sm }]}>

@@ -3,15 +3,19 @@ const FORMS = {
   month: { month: 'long' },
   shortMonth: { month: 'short' },
   date: { day: 'numeric', month: 'long', year: 'numeric' },
+  dayAndMonth: { day: 'numeric', month: 'short' },
   shortDate: { weekday: 'short', day: 'numeric', month: 'short' },
   fullDate: { weekday: 'long', day: 'numeric', month: 'long', year: 'numeric' },
 } as const satisfies Record<string, Intl.DateTimeFormatOptions>;
 
-/** Kept for the whole run: a formatter is slow to make and quick to use, and a calendar needs dozens of texts. */
+/**
+ * Kept for the whole run: a formatter is slow to make and quick to use, and a calendar needs dozens of texts. One keeps
+ * the time zone it was made in, so a phone that has travelled needs another.
+ */
 const formatters = new Map<string, Intl.DateTimeFormat>();
 
 export function calendarText(date: Date, form: keyof typeof FORMS, language: string): string {
-  const key = `${language} ${form}`;
+  const key = `${language} ${form} ${date.getTimezoneOffset()}`;
   const formatter = formatters.get(key) ?? new Intl.DateTimeFormat(language, FORMS[form]);
   formatters.set(key, formatter);
   return formatter.format(date);
