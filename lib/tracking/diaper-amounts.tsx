@@ -2,6 +2,7 @@ import { DIAPER_AMOUNTS } from '@/data/entry';
 import { useTranslation } from '@/i18n/i18n';
 import { ChipChoice } from '@/ui/form/chip-choice';
 import { FieldGroup } from '@/ui/form/field-group';
+import { optionsOf } from '@/ui/form/select-option';
 import { AppText } from '@/ui/kit/app-text';
 
 import type { DiaperGroupProps } from './diaper-record';
@@ -14,7 +15,7 @@ export function DiaperAmounts({ diaper, onChange }: DiaperGroupProps) {
   const choice = {
     kind: 'diaper',
     inline: both,
-    options: DIAPER_AMOUNTS.map((value) => ({ value, label: t(`diaper.amounts.${value}`) })),
+    options: optionsOf(DIAPER_AMOUNTS, (value) => t(`diaper.amounts.${value}`)),
   } as const;
   return (
     <FieldGroup>

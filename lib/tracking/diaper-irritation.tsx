@@ -2,6 +2,7 @@ import { DIAPER_IRRITATIONS } from '@/data/entry';
 import { useTranslation } from '@/i18n/i18n';
 import { ChipGroup } from '@/ui/form/chip-group';
 import { FieldGroup } from '@/ui/form/field-group';
+import { optionsOf } from '@/ui/form/select-option';
 import { AppText } from '@/ui/kit/app-text';
 
 import { type DiaperGroupProps, toggleIrritation } from './diaper-record';
@@ -18,7 +19,7 @@ export function DiaperIrritation({ diaper, onChange }: DiaperGroupProps) {
       <ChipGroup
         kind="diaper"
         title={t('diaper.rash')}
-        options={DIAPER_IRRITATIONS.map((value) => ({ value, label: t(`diaper.irritations.${value}`) }))}
+        options={optionsOf(DIAPER_IRRITATIONS, (value) => t(`diaper.irritations.${value}`))}
         selected={irritation}
         onPress={(code) => onChange(toggleIrritation(diaper, code))}
       />

@@ -2,6 +2,7 @@ import { DIAPER_COLORS, DIAPER_TEXTURES } from '@/data/entry';
 import { useTranslation } from '@/i18n/i18n';
 import { ChipChoice } from '@/ui/form/chip-choice';
 import { FieldGroup } from '@/ui/form/field-group';
+import { optionsOf } from '@/ui/form/select-option';
 import { SwitchRow } from '@/ui/form/switch-row';
 import { AppText } from '@/ui/kit/app-text';
 import { useTheme } from '@/ui/theme/theme-context';
@@ -28,7 +29,7 @@ export function DiaperStool({ diaper, onChange }: DiaperGroupProps) {
       <ChipChoice
         kind="diaper"
         title={t('diaper.texture')}
-        options={DIAPER_TEXTURES.map((value) => ({ value, label: t(`diaper.textures.${value}`) }))}
+        options={optionsOf(DIAPER_TEXTURES, (value) => t(`diaper.textures.${value}`))}
         value={texture}
         onChange={(chosen) => onChange({ texture: chosen })}
       />

@@ -9,6 +9,7 @@ import { useSettings } from '@/shell/settings';
 import { FieldGroup } from '@/ui/form/field-group';
 import { NoteField } from '@/ui/form/note-field';
 import { Segmented } from '@/ui/form/segmented';
+import { optionsOf } from '@/ui/form/select-option';
 import { TimeField } from '@/ui/form/time-field';
 import { SheetScreen } from '@/ui/frame/sheet-screen';
 import { useToast } from '@/ui/frame/toast-context';
@@ -84,7 +85,7 @@ export function HealthForm({ editor, request }: HealthFormProps) {
     <SheetScreen kind="health" title={t('health.title')} onSave={save} onDelete={editor.remove}>
       {!entry && (
         <Segmented
-          options={HEALTH_MODES.map((value) => ({ value, label: t(`health.${value}`) }))}
+          options={optionsOf(HEALTH_MODES, (value) => t(`health.${value}`))}
           value={mode}
           onChange={setMode}
         />

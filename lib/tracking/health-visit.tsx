@@ -2,6 +2,7 @@ import { SPECIALTIES } from '@/health/health-codes';
 import { textOfCode, useTranslation } from '@/i18n/i18n';
 import { FieldGroup } from '@/ui/form/field-group';
 import { ListSelect } from '@/ui/form/list-select';
+import { optionsOf } from '@/ui/form/select-option';
 import { TextField } from '@/ui/form/text-field';
 
 import type { HealthFields } from './health-fields';
@@ -19,7 +20,7 @@ export function HealthVisit({ value, onChange }: HealthVisitProps) {
     <FieldGroup>
       <ListSelect
         label={t('health.specialty')}
-        options={SPECIALTIES.map((code) => ({ value: code, label: t(`health.specialties.${code}`) }))}
+        options={optionsOf(SPECIALTIES, (code) => t(`health.specialties.${code}`))}
         placeholder={textOfCode(t, 'health.specialties', specialty)}
         value={specialty}
         onChange={(chosen) => onChange({ specialty: chosen })}

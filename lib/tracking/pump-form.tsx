@@ -16,6 +16,7 @@ import { FieldGroup } from '@/ui/form/field-group';
 import { NoteField } from '@/ui/form/note-field';
 import { Segmented } from '@/ui/form/segmented';
 import { Select } from '@/ui/form/select';
+import { optionsOf } from '@/ui/form/select-option';
 import { TimeField } from '@/ui/form/time-field';
 import { SheetScreen } from '@/ui/frame/sheet-screen';
 import { AppText } from '@/ui/kit/app-text';
@@ -159,7 +160,7 @@ export function PumpForm({ editor }: { editor: EntryEditor<'pump'> }) {
         <AppText variant="bodyBold">{t('stash.whereTitle')}</AppText>
         <Select
           label={t('stash.whereTitle')}
-          options={PLACES.map((value) => ({ value, label: t(`stash.place.${value}`) }))}
+          options={optionsOf(PLACES, (value) => t(`stash.place.${value}`))}
           value={place}
           onChange={setPlace}
         />

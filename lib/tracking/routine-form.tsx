@@ -9,6 +9,7 @@ import { AmountField } from '@/ui/form/amount-field';
 import { FieldGroup } from '@/ui/form/field-group';
 import { ListSelect } from '@/ui/form/list-select';
 import { NoteField } from '@/ui/form/note-field';
+import { optionsOf } from '@/ui/form/select-option';
 import { TextField } from '@/ui/form/text-field';
 import { TimeField } from '@/ui/form/time-field';
 import { SheetScreen } from '@/ui/frame/sheet-screen';
@@ -84,10 +85,7 @@ export function RoutineForm({ editor, suggested, running }: RoutineFormProps) {
       <FieldGroup>
         <ListSelect
           label={t('routine.which')}
-          options={[...choices, 'custom' as const].map((value) => ({
-            value,
-            label: t(`routine.items.${value}`),
-          }))}
+          options={optionsOf([...choices, 'custom' as const], (value) => t(`routine.items.${value}`))}
           value={routine}
           onChange={setRoutine}
           error={attempted && !routine ? t('routine.required') : null}

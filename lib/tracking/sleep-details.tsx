@@ -5,6 +5,7 @@ import { SLEEP_FELL_ASLEEP, SLEEP_PLACES, SLEEP_WOKE_UP, type SleepData } from '
 import { useTranslation } from '@/i18n/i18n';
 import { ChipChoice } from '@/ui/form/chip-choice';
 import { FieldGroup } from '@/ui/form/field-group';
+import { optionsOf } from '@/ui/form/select-option';
 import { Icon } from '@/ui/kit/icon';
 import { RowText } from '@/ui/kit/row-text';
 import { useTheme } from '@/ui/theme/theme-context';
@@ -43,21 +44,21 @@ export function SleepDetailsGroup({ value, onChange }: SleepDetailsGroupProps) {
           <ChipChoice
             kind="sleep"
             title={t('sleep.fellAsleepTitle')}
-            options={SLEEP_FELL_ASLEEP.map((code) => ({ value: code, label: t(`sleep.fellAsleep.${code}`) }))}
+            options={optionsOf(SLEEP_FELL_ASLEEP, (code) => t(`sleep.fellAsleep.${code}`))}
             value={value.fellAsleep}
             onChange={(fellAsleep) => onChange({ ...value, fellAsleep })}
           />
           <ChipChoice
             kind="sleep"
             title={t('sleep.placeTitle')}
-            options={SLEEP_PLACES.map((code) => ({ value: code, label: t(`sleep.place.${code}`) }))}
+            options={optionsOf(SLEEP_PLACES, (code) => t(`sleep.place.${code}`))}
             value={value.place}
             onChange={(place) => onChange({ ...value, place })}
           />
           <ChipChoice
             kind="sleep"
             title={t('sleep.wokeUpTitle')}
-            options={SLEEP_WOKE_UP.map((code) => ({ value: code, label: t(`sleep.wokeUp.${code}`) }))}
+            options={optionsOf(SLEEP_WOKE_UP, (code) => t(`sleep.wokeUp.${code}`))}
             value={value.wokeUp}
             onChange={(wokeUp) => onChange({ ...value, wokeUp })}
           />

@@ -1,9 +1,9 @@
 import { useTranslation } from '@/i18n/i18n';
+import { optionsOf } from '@/ui/form/select-option';
 import { SelectRow } from '@/ui/form/select-row';
 import { THEME_MODES, useThemeContext } from '@/ui/theme/theme-context';
 import { THEME_STYLES } from '@/ui/theme/theme-styles';
 
-import { optionsOf } from './options';
 import { Section } from './section';
 
 export function AppearanceSection() {

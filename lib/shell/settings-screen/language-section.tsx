@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 
 import { type LanguageChoice, restoreLanguage, setLanguage, useTranslation } from '@/i18n/i18n';
+import { optionsOf } from '@/ui/form/select-option';
 import { SelectRow } from '@/ui/form/select-row';
 
-import { optionsOf } from './options';
 import { Section } from './section';
 
 const CHOICES: readonly LanguageChoice[] = ['system', 'es', 'ca', 'en'];

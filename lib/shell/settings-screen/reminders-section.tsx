@@ -1,10 +1,10 @@
 import { useTranslation } from '@/i18n/i18n';
+import { optionsOf } from '@/ui/form/select-option';
 import { SelectRow } from '@/ui/form/select-row';
 import { SwitchRow } from '@/ui/form/switch-row';
 import { NavRow } from '@/ui/kit/nav-row';
 
 import { useSettings } from '../settings';
-import { optionsOf } from './options';
 import { Section } from './section';
 import { useHasBornBaby } from './use-has-born-baby';
 

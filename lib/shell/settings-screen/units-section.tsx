@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
 import { Segmented } from '@/ui/form/segmented';
+import { optionsOf } from '@/ui/form/select-option';
 import { AppText } from '@/ui/kit/app-text';
 import { Icon } from '@/ui/kit/icon';
 import type { IconName } from '@/ui/kit/icons';
@@ -16,7 +17,6 @@ import {
   WEIGHT_UNITS,
   type WeightUnit,
 } from '../units';
-import { optionsOf } from './options';
 import { Section } from './section';
 
 export function UnitsSection() {

@@ -18,6 +18,13 @@ export interface Choice<Value extends string> {
   onChange: (value: Value) => void;
 }
 
+export function optionsOf<Value extends string>(
+  values: readonly Value[],
+  labelOf: (value: Value) => string,
+): SelectOption<Value>[] {
+  return values.map((value) => ({ value, label: labelOf(value) }));
+}
+
 /** Empty when the value is none of the options. */
 export function chosenLabel<Value extends string>({
   options,
