@@ -4,10 +4,9 @@ import { ChipChoice } from '@/ui/form/chip-choice';
 import { FieldGroup } from '@/ui/form/field-group';
 import { optionsOf } from '@/ui/form/select-option';
 import { SwitchRow } from '@/ui/form/switch-row';
-import { AppText } from '@/ui/kit/app-text';
-import { useTheme } from '@/ui/theme/theme-context';
 
 import type { DiaperGroupProps } from './diaper-record';
+import { HealthWarning } from './health-warning';
 
 type StoolColor = (typeof DIAPER_COLORS)[number];
 
@@ -44,20 +43,10 @@ export function DiaperStool({ diaper, onChange }: DiaperGroupProps) {
         value={color}
         onChange={(chosen) => onChange({ color: chosen })}
       />
-      <ColorWarning color={color} />
+      {(color === 'red' || color === 'black' || color === 'gray') && (
+        <HealthWarning>{t(`diaper.colorWarn.${color}`)}</HealthWarning>
+      )}
       <SwitchRow label={t('diaper.blowout')} value={blowout} onChange={(on) => onChange({ blowout: on })} />
     </FieldGroup>
-  );
-}
-
-/** Some colours are for a doctor to see. */
-function ColorWarning({ color }: { color: StoolColor | undefined }) {
-  const { t } = useTranslation();
-  const { colors } = useTheme();
-  if (color !== 'red' && color !== 'black' && color !== 'gray') return null;
-  return (
-    <AppText variant="bodyBold" color={colors.danger} aria-live="polite">
-      {t(`diaper.colorWarn.${color}`)}
-    </AppText>
   );
 }
