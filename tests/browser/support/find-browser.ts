@@ -20,7 +20,7 @@ export async function findBrowser(): Promise<Browser> {
 }
 
 function onPath(): string | undefined {
-  const folders = (process.env.PATH ?? '').split(delimiter);
+  const folders: string[] = (process.env.PATH ?? '').split(delimiter);
   return folders.flatMap((folder) => NAMES.map((name) => join(folder, name))).find(isExecutable);
 }
 
