@@ -1,7 +1,7 @@
 import { router } from 'expo-router';
 
 import { useData } from '@/data/data-context';
-import { listEntriesOfKinds } from '@/data/entries';
+import { listStoredMilk } from '@/data/entries';
 import { useLiveQuery } from '@/data/live-query';
 import { useTranslation } from '@/i18n/i18n';
 import { stashItems, stashTotals } from '@/tracking/stash';
@@ -21,10 +21,10 @@ export default function StashScreen() {
   const { activeBaby } = useData();
   const minute = useMinute();
   const babyId = activeBaby?.id;
-  const pumps = useLiveQuery(async (db) => babyId && listEntriesOfKinds(db, babyId, ['pump']), [babyId]);
-  if (!pumps) return null;
+  const stored = useLiveQuery(async (db) => babyId && listStoredMilk(db, babyId), [babyId]);
+  if (!stored) return null;
 
-  const items = stashItems(pumps, minute);
+  const items = stashItems(stored, minute);
   return (
     <ModalScreen
       title={t('stash.title')}

@@ -17,6 +17,7 @@ import {
   listEntriesBetween,
   listEntriesOfKinds,
   listEntryStartsSince,
+  listStoredMilk,
   listToothEntries,
   updateEntry,
 } from './entries';
@@ -170,4 +171,15 @@ test('only the firsts that are teeth', async () => {
   }
   const teeth = await listToothEntries(db, babyId);
   expect(teeth.map(({ data }) => data.tooth)).toEqual(['l-r-ci']);
+});
+
+test('only the milk that is put away and not used', async () => {
+  const { db, babyId } = await openDiary();
+  const pump = { mode: 'total', leftMl: 0, rightMl: 0, totalMl: 90 } as const;
+  const stashes = [undefined, { place: 'fridge' }, { place: 'freezer', usedAt: NOON.toISOString() }] as const;
+  for (const stash of stashes) {
+    await createEntry(db, { ...walk(babyId), kind: 'pump', data: { ...pump, stash } });
+  }
+  const milk = await listStoredMilk(db, babyId);
+  expect(milk.map(({ data }) => data.stash?.place)).toEqual(['fridge']);
 });

@@ -218,6 +218,18 @@ export async function listToothEntries(db: Database, babyId: string): Promise<En
   return toEntries(rows);
 }
 
+/** Pumped milk that was put away and no bottle has taken yet. */
+export async function listStoredMilk(db: Database, babyId: string): Promise<Entry<'pump'>[]> {
+  const rows = await db.all<EntryRow>(
+    `SELECT ${COLUMNS} FROM entries
+     WHERE baby_id = ? AND kind = 'pump' AND deleted_at IS NULL
+       AND CASE WHEN json_valid(data)
+           THEN json_extract(data, '$.stash') IS NOT NULL AND json_extract(data, '$.stash.usedAt') IS NULL END`,
+    babyId,
+  );
+  return toEntries(rows);
+}
+
 export async function countEntries(db: Database, babyId: string): Promise<number> {
   const row = await db.first<{ count: number }>(
     'SELECT count(*) AS count FROM entries WHERE baby_id = ? AND deleted_at IS NULL',

@@ -55,8 +55,8 @@ export function BottleForm({ editor, stash }: BottleFormProps) {
   const [attempted, setAttempted] = useState(false);
 
   const history = useLiveQuery((db) => readBottleHistory(db, baby.id), [baby.id]);
-  const { recent = [], lastBrand = '', pumps = [] } = history ?? {};
-  const containers = entry ? [] : stashItems(pumps, minute).filter(({ status }) => status !== 'expired');
+  const { recent = [], lastBrand = '', storedMilk = [] } = history ?? {};
+  const containers = entry ? [] : stashItems(storedMilk, minute).filter(({ status }) => status !== 'expired');
   // The oldest milk is used first, unless another container is chosen, or none. All of it, until an amount is typed.
   const container =
     containerId === null

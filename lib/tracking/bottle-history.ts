@@ -1,5 +1,5 @@
 import { DAY } from '@/data/dates';
-import { lastEntryOfKind, listEntriesBetween, listEntriesOfKinds } from '@/data/entries';
+import { lastEntryOfKind, listEntriesBetween, listStoredMilk } from '@/data/entries';
 import type { BottleFeedData, Entry } from '@/data/entry';
 import type { VolumeUnit } from '@/shell/units';
 import type { Database } from '@/platform/database-types';
@@ -19,7 +19,7 @@ export interface BottleHistory {
   recent: BottleFeedData[];
   /** Of the feed before, when that was a bottle. */
   lastBrand: string;
-  pumps: Entry<'pump'>[];
+  storedMilk: Entry<'pump'>[];
 }
 
 export async function readBottleHistory(db: Database, babyId: string): Promise<BottleHistory> {
@@ -29,7 +29,7 @@ export async function readBottleHistory(db: Database, babyId: string): Promise<B
   return {
     recent: feeds.flatMap(({ data }) => (data.method === 'bottle' ? [data] : [])),
     lastBrand: (last?.data.method === 'bottle' && last.data.formulaBrand) || '',
-    pumps: await listEntriesOfKinds(db, babyId, ['pump']),
+    storedMilk: await listStoredMilk(db, babyId),
   };
 }
 
