@@ -14,13 +14,12 @@ import { useTheme } from '@/ui/theme/theme-context';
 /** The home tab while the baby is expected. What belongs below its first line is still to be built. */
 export function PregnancyHome({ baby, pregnancy }: { baby: Baby; pregnancy: PregnancyRecord }) {
   const { t } = useTranslation();
-  const { scheme, space } = useTheme();
+  const { space } = useTheme();
   const { currentWeek, trimester } = gestationalAge(dueDateOf(pregnancy), new Date(useMinute()));
   useToastObstacle(useTabBarHeight());
   return (
     <TopSafeArea style={[styles.fill, { padding: space.md }]}>
       <HomeHeader
-        mood={scheme === 'dark' ? 'sleeping' : 'happy'}
         name={baby.name}
         detail={`${t('pregnancy.home.week', { week: currentWeek })} · ${t(`pregnancy.trimesters.t${trimester}`)}`}
       />

@@ -7,20 +7,18 @@ import { useTranslation } from '@/i18n/i18n';
 import { AppText } from '@/ui/kit/app-text';
 import { IconButton } from '@/ui/kit/icon-button';
 import { Mascot } from '@/ui/kit/mascot';
-import type { MascotMood } from '@/ui/kit/mascot-face';
 import { useTheme } from '@/ui/theme/theme-context';
 
 interface HomeHeaderProps extends ProfileLineProps {
-  mood: MascotMood;
   children?: ReactNode;
 }
 
 /** Whose diary it is, with the way to another one. */
-export function HomeHeader({ mood, children, ...profile }: HomeHeaderProps) {
-  const { space } = useTheme();
+export function HomeHeader({ children, ...profile }: HomeHeaderProps) {
+  const { scheme, space } = useTheme();
   return (
     <View style={[styles.row, { gap: space.md }]}>
-      <Mascot size={56} mood={mood} />
+      <Mascot size={56} mood={scheme === 'dark' ? 'sleeping' : 'happy'} />
       <ProfileLine {...profile} />
       {children}
       <ProfileSwitchButton />
