@@ -1,9 +1,17 @@
-import { useSyncExternalStore } from 'react';
+import { useEffect, useState } from 'react';
 
 import { useScreenFocus } from '@/platform/screen-focus';
 
-/** Whether the screen is the one in front, drawn again when that changes. */
+/** Whether the screen is the one in front. Known once it is drawn: while it is, the router may be ahead of it. */
 export function useScreenFocused(): boolean {
   const { subscribe, isFocused } = useScreenFocus();
-  return useSyncExternalStore(subscribe, isFocused, isFocused);
+  const [focused, setFocused] = useState(false);
+
+  useEffect(() => {
+    const follow = () => setFocused(isFocused());
+    follow();
+    return subscribe(follow);
+  }, [subscribe, isFocused]);
+
+  return focused;
 }
