@@ -8,14 +8,14 @@ import type { Entry } from '@/data/entry';
 import { NOTHING_DUE } from '@/health/health-reminders';
 import { useTranslation } from '@/i18n/i18n';
 import { AppText } from '@/ui/kit/app-text';
-import { Card } from '@/ui/kit/card';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { Icon } from '@/ui/kit/icon';
-import { IconBubble } from '@/ui/kit/icon-bubble';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { useLaterQuery } from './home-diary';
 import { type ForTodayItem, forTodayItems } from './home-for-today';
+import { HomeTile } from './home-tile';
+import { tuckedStrip } from './tucked-strip';
 
 const FOLDED = 3;
 
@@ -38,7 +38,12 @@ export function HomeForTodayList({ baby, now, today }: HomeForTodayListProps) {
   const shown = expanded ? items : items.slice(0, FOLDED);
   return (
     <View>
-      <Header text={open > 0 ? t('home.pendingCount', { count: open }) : t('home.allDone')} />
+      <HomeTile
+        kind="health"
+        icon="history"
+        label={t('home.forToday')}
+        value={open > 0 ? t('home.pendingCount', { count: open }) : t('home.allDone')}
+      />
       {shown.map((item, index) => (
         <Row key={item.key} item={item} depth={index + 1} />
       ))}
@@ -66,40 +71,11 @@ function useHealthHistory(babyId: string): readonly Entry[] {
   return history ?? [];
 }
 
-function Header({ text }: { text: string }) {
-  const { t } = useTranslation();
-  const { colors, radius, space } = useTheme();
-  const palette = colors.activity.health;
-  return (
-    <Card background={palette.base} style={[styles.row, { gap: space.md, borderRadius: radius.xl }]}>
-      <IconBubble name="history" palette={palette} size="lg" onColor />
-      <View style={styles.texts}>
-        <AppText role="heading" variant="label" color={palette.onMuted}>
-          {t('home.forToday')}
-        </AppText>
-        <AppText variant="display" color={palette.on}>
-          {text}
-        </AppText>
-      </View>
-    </Card>
-  );
-}
-
-/** Tucked under what is above it. */
 function Row({ item, depth }: { item: ForTodayItem; depth: number }) {
-  const { colors, radius, space } = useTheme();
+  const theme = useTheme();
+  const { colors, space } = theme;
   const palette = colors.activity[item.kind];
-  const look = {
-    zIndex: -depth,
-    gap: space.md,
-    marginTop: -radius.xl,
-    paddingTop: radius.xl + space.sm,
-    paddingBottom: space.sm,
-    paddingHorizontal: space.lg,
-    borderBottomLeftRadius: radius.xl,
-    borderBottomRightRadius: radius.xl,
-    backgroundColor: palette.soft,
-  };
+  const look = [tuckedStrip(theme, palette.soft, depth), { gap: space.md, paddingHorizontal: space.lg }];
   return (
     <Pressable
       role="button"

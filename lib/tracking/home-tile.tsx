@@ -18,7 +18,7 @@ export interface TileTexts {
   label: string;
   /** A function for what follows the seconds. */
   value: string | ((now: number) => string);
-  caption: string;
+  caption?: string;
   more?: readonly string[];
 }
 
@@ -84,9 +84,11 @@ function Texts({
         ) : (
           <TickingText {...valueLook} textAt={value} />
         )}
-        <AppText variant="caption" color={palette.onMuted} numberOfLines={2}>
-          {caption}
-        </AppText>
+        {caption && (
+          <AppText variant="caption" color={palette.onMuted} numberOfLines={2}>
+            {caption}
+          </AppText>
+        )}
         {more.map((line) => (
           <AppText key={line} variant="caption" color={palette.onMuted}>
             {line}

@@ -12,6 +12,7 @@ import { useNow } from '@/ui/kit/use-now';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { minutesLeft, playSound, type SoundState, stopSound, togglePause, useSound } from './sound-player';
+import { tuckedStrip } from './tucked-strip';
 
 const TICK = 15_000;
 
@@ -19,7 +20,7 @@ const TICK = 15_000;
 export function SoundDock() {
   const { t } = useTranslation();
   const theme = useTheme();
-  const { colors, radius, space } = theme;
+  const { colors, space } = theme;
   const sound = useSound();
   const now = useNow(TICK);
   const palette = colors.activity.sleep;
@@ -36,16 +37,7 @@ export function SoundDock() {
 
   // With room for the longest caption, so that the home stays where it is when a sound starts.
   const textHeight = lineHeightOf(theme, 'bodyBold') + 2 * lineHeightOf(theme, 'caption');
-  const strip = {
-    marginTop: -radius.xl,
-    paddingTop: radius.xl + space.sm,
-    paddingBottom: space.sm,
-    paddingHorizontal: space.md,
-    gap: space.sm,
-    borderBottomLeftRadius: radius.xl,
-    borderBottomRightRadius: radius.xl,
-    backgroundColor: palette.soft,
-  };
+  const strip = [tuckedStrip(theme, palette.soft), { gap: space.sm, paddingHorizontal: space.md }];
   return (
     <View style={[styles.strip, strip]}>
       <Pressable
@@ -114,7 +106,7 @@ function DockButton({ icon, label, onPress }: DockButtonProps) {
 }
 
 const styles = StyleSheet.create({
-  strip: { flexDirection: 'row', alignItems: 'center', zIndex: -1 },
+  strip: { flexDirection: 'row', alignItems: 'center' },
   main: { flex: 1, flexDirection: 'row', alignItems: 'center' },
   texts: { flex: 1, justifyContent: 'center' },
   pressed: { opacity: 0.7 },
