@@ -18,13 +18,7 @@ export function UpdateBanner() {
   const [update, setUpdate] = useState<AppUpdate | null>(null);
 
   useEffect(() => {
-    let mounted = true;
-    void findUpdate().then((found) => {
-      if (mounted) setUpdate(found);
-    });
-    return () => {
-      mounted = false;
-    };
+    void findUpdate().then(setUpdate);
   }, []);
 
   if (!update) return null;
