@@ -4,7 +4,7 @@ import {
   AWAKE_MAX_MS,
   awakeContent,
   type LiveTimerContent,
-  type LiveTimerOptions,
+  type LiveTimerLook,
   sleepBody,
   sleepContent,
 } from './live-notification';
@@ -31,7 +31,7 @@ export interface SleepTemplate {
   awake: Content & { body: string };
 }
 
-export function buildSleepTemplate(babyId: string, options: LiveTimerOptions, lang: string): SleepTemplate {
+export function buildSleepTemplate(babyId: string, options: LiveTimerLook, lang: string): SleepTemplate {
   const asleep = sleepContent({ id: 'SLEEPID', babyId, startedAt: SOME_TIME, data: {} }, options);
   const awake = awakeContent(babyId, SOME_TIME, options);
   const template: SleepTemplate = {

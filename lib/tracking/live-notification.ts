@@ -29,12 +29,16 @@ export interface LiveTimerContent {
   actions?: NotificationAction[];
 }
 
-export interface LiveTimerOptions {
+/** What the texts and colours are made of. */
+export interface LiveTimerLook {
   t: Translate;
   babyName: string;
   palette: Record<ActivityKind, ActivityPalette>;
   /** Whether the time since the last sleep is shown too. */
   awakeTimer: boolean;
+}
+
+export interface LiveTimerOptions extends LiveTimerLook {
   now: number;
 }
 
@@ -53,7 +57,7 @@ export function buildLiveTimer(
 export function awakeContent(
   babyId: string,
   since: Date,
-  { t, babyName, palette }: LiveTimerOptions,
+  { t, babyName, palette }: LiveTimerLook,
 ): LiveTimerContent {
   return {
     babyId,
@@ -71,7 +75,7 @@ export function awakeContent(
 
 export function sleepContent(
   { id, babyId, startedAt, data }: Pick<Entry<'sleep'>, 'id' | 'babyId' | 'startedAt' | 'data'>,
-  { t, babyName, palette }: LiveTimerOptions,
+  { t, babyName, palette }: LiveTimerLook,
 ): LiveTimerContent {
   const wakings = data.wakings?.length ?? 0;
   return {
@@ -104,7 +108,7 @@ export function sleepBody(t: Translate, since: Date, wakings: number): string {
 
 function feedContent(
   { id, babyId, startedAt, updatedAt, data }: BreastFeed,
-  { t, babyName, palette }: LiveTimerOptions,
+  { t, babyName, palette }: LiveTimerLook,
 ): LiveTimerContent {
   const { leftSeconds, rightSeconds, running } = data;
   const since = running ? Date.parse(running.since) : updatedAt.getTime();
@@ -124,7 +128,7 @@ function feedContent(
 export function buildSideTimer(
   babyId: string,
   { side, since }: SideTimer,
-  { t, babyName, palette }: LiveTimerOptions,
+  { t, babyName, palette }: LiveTimerLook,
 ): LiveTimerContent {
   return {
     babyId,

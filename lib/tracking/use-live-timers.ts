@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 
+import type { Baby } from '@/data/baby';
 import { useData } from '@/data/data-context';
 import { DAY, HOUR, MINUTE } from '@/data/dates';
 import { lastEntryOfKind, listEntriesBetween } from '@/data/entries';
@@ -29,7 +30,7 @@ const CONTRACTIONS_SINCE = 3 * HOUR;
 /** Keeps the notifications in step with the active baby's diary, and shows them again whenever `round` changes. */
 export function useLiveTimers(round: number): void {
   const { loading, activeBaby: baby, readOnly } = useData();
-  const { t, language } = useTranslation();
+  const { t } = useTranslation();
   const { colors } = useTheme();
   const { awakeTimer } = useSettings();
   const now = useNow(CLOCK);
@@ -66,18 +67,25 @@ export function useLiveTimers(round: number): void {
   useLiveNotification('feed', shown(feedTimer()), round);
   useLiveNotification('contraction', shown(pregnancy && buildContractionTimer(pregnancy, options)), round);
 
-  // With options of its own, it is worked out again only when one of them changes.
-  const sleepOptions = { t, babyName: baby?.name ?? '', palette: colors.activity, awakeTimer, now };
-  const template = baby && JSON.stringify(buildSleepTemplate(baby.id, sleepOptions, language));
-  useEffect(() => {
-    if (template) setSleepTemplate(template).catch(report);
-  }, [template]);
+  useSleepTemplate(baby);
 
   const known = !loading && sleep !== undefined && feed !== undefined;
   const running = Boolean((sleep && !sleep.endedAt) || feed);
   useEffect(() => {
     if (known) setBackupSync(running).catch(report);
   }, [known, running]);
+}
+
+/** For whoever draws the notifications of a sleep without the diary. Apart, so that the ticking clock doesn't matter. */
+function useSleepTemplate(baby: Baby | null): void {
+  const { t, language } = useTranslation();
+  const { colors } = useTheme();
+  const { awakeTimer } = useSettings();
+  const options = { t, babyName: baby?.name ?? '', palette: colors.activity, awakeTimer };
+  const template = baby && JSON.stringify(buildSleepTemplate(baby.id, options, language));
+  useEffect(() => {
+    if (template) setSleepTemplate(template).catch(report);
+  }, [template]);
 }
 
 /** Nothing is touched while the content is undefined. */
