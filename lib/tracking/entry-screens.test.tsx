@@ -1,4 +1,4 @@
-import { act, cleanup, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { router } from 'expo-router';
 import type { ComponentType } from 'react';
 
@@ -7,20 +7,15 @@ import { createBaby, updateBaby } from '@/data/babies';
 import { createEntry, type EntryInput, getEntry, listEntriesOfKinds, updateEntry } from '@/data/entries';
 import type { EntryContent } from '@/data/entry';
 import { readPreference, writePreference } from '@/data/preferences';
-import { SettingsProvider } from '@/shell/settings';
-import { InApp } from '@tests/in-app';
 import { openDiary } from '@tests/open-diary';
+import { openScreen, press } from '@tests/open-screen';
 
 import HealthEntryScreen from '../../routes/entry/health';
 import PumpEntryScreen from '../../routes/entry/pump';
 import RoutineEntryScreen from '../../routes/entry/routine';
 import SleepEntryScreen from '../../routes/entry/sleep';
 
-let mockParams: Record<string, string> = {};
-jest.mock('expo-router', () => ({
-  useLocalSearchParams: () => mockParams,
-  router: { canGoBack: () => true, back: jest.fn(), setParams: jest.fn() },
-}));
+jest.mock('expo-router', () => jest.requireActual('@tests/fake-router').fakeRouter);
 
 const NOW = new Date(2025, 5, 10, 12, 30, 20);
 const at = (hours: number, minutes = 0) => new Date(2025, 5, 10, hours, minutes);
@@ -34,24 +29,11 @@ beforeEach(async () => {
 
 afterEach(() => jest.useRealTimers());
 
-async function open(Screen: ComponentType, params: Record<string, string> = {}) {
-  await cleanup();
-  mockParams = params;
-  await render(
-    <InApp db={diary.db}>
-      <SettingsProvider>
-        <Screen />
-      </SettingsProvider>
-    </InApp>,
-  );
-  await screen.findByRole('button', { name: 'Close' });
-}
+const open = (Screen: ComponentType, params?: Record<string, string>) => openScreen(diary.db, Screen, params);
 
 const log = (entry: EntryContent & Pick<EntryInput, 'startedAt' | 'endedAt'>) =>
   createEntry(diary.db, { ...entry, babyId: diary.babyId });
 const stored = (id: string) => getEntry(diary.db, id);
-const press = (name: string) => act(async () => fireEvent.press(screen.getByRole('button', { name })));
-
 const undo = () => press('Undo');
 
 describe('the sleep screen', () => {

@@ -1,19 +1,14 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 
 import { MINUTE } from '@/data/dates';
 import { createEntry, getEntry, listEntriesOfKinds } from '@/data/entries';
 import type { FeedData, PumpData } from '@/data/entry';
-import { SettingsProvider } from '@/shell/settings';
-import { InApp } from '@tests/in-app';
 import { openDiary } from '@tests/open-diary';
+import { openScreen, press } from '@tests/open-screen';
 
 import FeedEntryScreen from '../../routes/entry/feed';
 
-let mockParams: Record<string, string> = {};
-jest.mock('expo-router', () => ({
-  useLocalSearchParams: () => mockParams,
-  router: { canGoBack: () => true, back: jest.fn() },
-}));
+jest.mock('expo-router', () => jest.requireActual('@tests/fake-router').fakeRouter);
 
 const NOW = new Date(2025, 5, 10, 12, 30, 20);
 const ago = (minutes: number) => new Date(NOW.getTime() - minutes * MINUTE);
@@ -27,20 +22,7 @@ beforeEach(async () => {
 
 afterEach(() => jest.useRealTimers());
 
-async function open(params: Record<string, string> = {}) {
-  mockParams = params;
-  const { unmount } = await render(
-    <InApp db={diary.db}>
-      <SettingsProvider>
-        <FeedEntryScreen />
-      </SettingsProvider>
-    </InApp>,
-  );
-  await screen.findByRole('button', { name: 'Close' });
-  return unmount;
-}
-
-const press = (name: string) => act(async () => fireEvent.press(screen.getByRole('button', { name })));
+const open = (params?: Record<string, string>) => openScreen(diary.db, FeedEntryScreen, params);
 const choose = (role: 'tab' | 'radio', name: RegExp) =>
   act(async () => fireEvent.press(screen.getByRole(role, { name })));
 const type = (label: string, text: string) =>
@@ -89,13 +71,12 @@ test('a bottle takes the oldest stored milk, unless it is told not to', async ()
   const [older, newer] = [await store(80, 90), await store(110, 60)];
   const used = async (id: string) => (await getEntry(diary.db, id, 'pump'))!.data.stash?.usedAt;
 
-  const close = await open();
+  await open();
   await press('Bottle');
   await choose('tab', /Breast milk/);
   expect(screen.getByDisplayValue('80')).toBeOnTheScreen();
   await press('Save');
   expect([await used(older), await used(newer)]).toEqual([NOW.toISOString(), undefined]);
-  await close();
 
   await open({ stash: newer });
   await press('From the stash');
@@ -109,12 +90,11 @@ test('a bottle takes the oldest stored milk, unless it is told not to', async ()
 });
 
 test('the breast part of a combined feed outlives its form, until the feed is saved', async () => {
-  const close = await open();
+  await open();
   await press('Bottle');
   await press('Breast');
   await press('Start on the left side');
   jest.setSystemTime(ago(-7.6));
-  await close();
 
   await open();
   await press('Stop');
@@ -131,7 +111,6 @@ test('the breast part of a combined feed outlives its form, until the feed is sa
       data: { method: 'combined', leftSeconds: 480, rightSeconds: 60, breastMilkMl: 0, formulaMl: 50 },
     },
   ]);
-  await close();
   await open();
   expect(screen.queryByRole('button', { name: 'Stop' })).toBeNull();
 });

@@ -2,7 +2,6 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 
 import { createEntry, lastEntryOfKind } from '@/data/entries';
-import { SettingsProvider } from '@/shell/settings';
 import { InApp } from '@tests/in-app';
 import { tray } from '@tests/notification-tray';
 import { openDiary } from '@tests/open-diary';
@@ -24,11 +23,9 @@ async function openWithSleep() {
   await createEntry(db, { babyId, kind: 'sleep', startedAt, endedAt: null, data: {} });
   AppState.currentState = 'active';
   await render(
-    <SettingsProvider>
-      <InApp db={db}>
-        <RunningTimerNotifier />
-      </InApp>
-    </SettingsProvider>,
+    <InApp db={db}>
+      <RunningTimerNotifier />
+    </InApp>,
   );
   await settled();
   return {

@@ -1,10 +1,11 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { render, screen } from '@testing-library/react-native';
 
 import { readPreference, writePreference } from '@/data/preferences';
 import { pickAudio } from '@/platform/audio-picker';
 import { loops } from '@tests/fake-audio';
 import { InApp } from '@tests/in-app';
 import { openDiary } from '@tests/open-diary';
+import { press } from '@tests/open-screen';
 
 import type { MusicFile } from './sound-my-music';
 import { SoundSongs } from './sound-songs';
@@ -25,7 +26,6 @@ jest.mock('@/platform/own-files', () => ({
   }),
 }));
 
-const press = (name: string) => act(async () => fireEvent.press(screen.getByRole('button', { name })));
 const stored = () => readPreference<MusicFile[]>('sounds.myMusic', []);
 
 async function openSongs(names: string[]) {

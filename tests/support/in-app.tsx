@@ -3,6 +3,7 @@ import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
 import { DataState } from '@/data/data-context';
 import type { Database } from '@/platform/database-types';
+import { SettingsProvider } from '@/shell/settings';
 import { ToastProvider } from '@/ui/frame/toast-context';
 import { ThemeProvider } from '@/ui/theme/theme-context';
 
@@ -13,9 +14,11 @@ export function InApp({ db, children }: { db: Database; children: ReactNode }) {
   return (
     <SafeAreaInsetsContext value={INSETS}>
       <ThemeProvider>
-        <DataState db={db}>
-          <ToastProvider>{children}</ToastProvider>
-        </DataState>
+        <SettingsProvider>
+          <DataState db={db}>
+            <ToastProvider>{children}</ToastProvider>
+          </DataState>
+        </SettingsProvider>
       </ThemeProvider>
     </SafeAreaInsetsContext>
   );

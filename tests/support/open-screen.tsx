@@ -1,0 +1,25 @@
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react-native';
+import type { ComponentType } from 'react';
+
+import type { Database } from '@/platform/database-types';
+
+import { address } from './fake-router';
+import { InApp } from './in-app';
+
+/** Leaves the screen before and waits until this one is read. The test has `fakeRouter` in place of the router. */
+export async function openScreen(
+  db: Database,
+  Screen: ComponentType,
+  params: Record<string, string> = {},
+): Promise<void> {
+  await cleanup();
+  address.params = params;
+  await render(
+    <InApp db={db}>
+      <Screen />
+    </InApp>,
+  );
+  await screen.findByRole('button', { name: 'Close' });
+}
+
+export const press = (name: string) => act(async () => fireEvent.press(screen.getByRole('button', { name })));
