@@ -35,7 +35,7 @@ async function openSongs(names: string[]) {
   const { db } = await openDiary();
   await render(
     <InApp db={db}>
-      <SoundSongs minutes={30} />
+      <SoundSongs />
     </InApp>,
   );
 }

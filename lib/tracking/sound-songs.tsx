@@ -13,10 +13,11 @@ import { type MusicFile, trackOf, useMyMusic } from './sound-my-music';
 import { playSound, stopSound, togglePause, useSound } from './sound-player';
 
 /** The parent's own music, and the way to add to it. */
-export function SoundSongs({ minutes }: { minutes: number }) {
+export function SoundSongs() {
   const { t } = useTranslation();
   const { space } = useTheme();
   const { showToast } = useToast();
+  const { minutes } = useSound();
   const { songs, add, remove } = useMyMusic();
 
   const play = (song: MusicFile) => playSound(trackOf(song), song.name, minutes);

@@ -14,15 +14,13 @@ const A_ROW = 3;
 interface SoundTilesProps {
   title: TextKey;
   sounds: readonly SoundId[];
-  /** How long a sound is to play that is started here. */
-  minutes: number;
 }
 
 /** A touch starts a sound, the next one pauses it. */
-export function SoundTiles({ title, sounds, minutes }: SoundTilesProps) {
+export function SoundTiles({ title, sounds }: SoundTilesProps) {
   const { t } = useTranslation();
   const { colors, space } = useTheme();
-  const { playing, paused } = useSound();
+  const { playing, paused, minutes } = useSound();
 
   const rows = [];
   for (let start = 0; start < sounds.length; start += A_ROW) rows.push(sounds.slice(start, start + A_ROW));

@@ -7,20 +7,18 @@ import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { Icon } from '@/ui/kit/icon';
 import { useTheme } from '@/ui/theme/theme-context';
 
+import { setTimer, useSound } from './sound-player';
+
 const STEP = 5;
 const LARGE_STEP = 30;
 const LONGEST = 180;
 
-interface SoundTimerProps {
-  minutes: number;
-  onChange: (minutes: number) => void;
-}
-
 /** After how long the sound turns itself off. Holding a button takes large steps. */
-export function SoundTimer({ minutes, onChange }: SoundTimerProps) {
+export function SoundTimer() {
   const { t } = useTranslation();
   const { space } = useTheme();
-  const change = (by: number) => onChange(Math.min(LONGEST, Math.max(0, minutes + by)));
+  const { minutes } = useSound();
+  const change = (by: number) => setTimer(Math.min(LONGEST, Math.max(0, minutes + by)));
   return (
     <Card style={[styles.row, { gap: space.sm, padding: space.md }]}>
       <View style={styles.texts}>
