@@ -2,7 +2,7 @@ import type { Entry } from '@/data/entry';
 
 import { BreastMinutes } from './breast-minutes';
 import { BreastTimer } from './breast-timer';
-import { isBreastFeed } from './timers';
+import { isRunningFeed } from './timers';
 import type { EntryEditor } from './use-entry-editor';
 
 interface BreastFormProps {
@@ -13,8 +13,6 @@ interface BreastFormProps {
 
 /** The stopwatches of both sides while a feed runs, else its minutes to fill in. */
 export function BreastForm({ editor, current }: BreastFormProps) {
-  if (current && !current.endedAt && isBreastFeed(current)) {
-    return <BreastTimer editor={editor} feed={current} />;
-  }
+  if (isRunningFeed(current)) return <BreastTimer editor={editor} feed={current} />;
   return <BreastMinutes editor={editor} entry={current ?? editor.entry} />;
 }

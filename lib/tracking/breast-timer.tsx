@@ -19,7 +19,13 @@ import { useTheme } from '@/ui/theme/theme-context';
 
 import { BreastSideButton } from './breast-side-button';
 import { saveFinishedFeed } from './save-entry';
-import { type BreastFeed, isBreastFeed, pauseBreastFeed, setBreastFeedStart, timeBreastSide } from './timers';
+import {
+  type BreastFeed,
+  isRunningFeed,
+  pauseBreastFeed,
+  setBreastFeedStart,
+  timeBreastSide,
+} from './timers';
 import type { EntryEditor } from './use-entry-editor';
 
 interface BreastTimerProps {
@@ -41,7 +47,7 @@ export function BreastTimer({ editor, feed }: BreastTimerProps) {
   function change(operation: (db: Database, stored: BreastFeed) => Promise<void>) {
     return write(async (db) => {
       const stored = await getEntry(db, feed.id, 'feed');
-      if (stored && !stored.endedAt && isBreastFeed(stored)) await operation(db, stored);
+      if (isRunningFeed(stored)) await operation(db, stored);
     });
   }
 

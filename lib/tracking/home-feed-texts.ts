@@ -8,7 +8,7 @@ import type { Translate } from '@/i18n/i18n';
 
 import type { SideTimer } from './combined-draft';
 import type { TileTexts } from './home-tile';
-import { isBreastFeed } from './timers';
+import { isBreastFeed, isRunningFeed } from './timers';
 
 interface FeedState {
   lastFeed: Entry<'feed'> | null;
@@ -41,7 +41,7 @@ export function feedTexts(state: FeedState, now: number, t: Translate, formatter
 }
 
 function runningTexts({ lastFeed, sideTimer }: FeedState, t: Translate) {
-  if (lastFeed && !lastFeed.endedAt && isBreastFeed(lastFeed)) {
+  if (isRunningFeed(lastFeed)) {
     const { data, startedAt } = lastFeed;
     // A paused feed names the side it was paused on.
     const side = data.running?.side ?? data.lastSide ?? 'left';

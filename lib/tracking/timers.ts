@@ -80,14 +80,19 @@ export function logDiaper(
   return createEntry(db, { babyId, kind: 'diaper', startedAt: at, endedAt: at, data });
 }
 
-/** The latest feed, when it is at the breast and has no end: being timed, or paused. */
+/** The latest feed, when it runs. */
 export async function findRunningBreastFeed(db: Database, babyId: string): Promise<BreastFeed | null> {
   const feed = await lastEntryOfKind(db, babyId, 'feed');
-  return feed && !feed.endedAt && isBreastFeed(feed) ? feed : null;
+  return isRunningFeed(feed) ? feed : null;
 }
 
 export function isBreastFeed(feed: Entry<'feed'>): feed is BreastFeed {
   return feed.data.method === 'breast';
+}
+
+/** Whether a side is timed or the feed is paused. */
+export function isRunningFeed(feed: Entry<'feed'> | null): feed is BreastFeed {
+  return feed !== null && !feed.endedAt && isBreastFeed(feed);
 }
 
 export async function lastBreastSide(db: Database, babyId: string): Promise<BreastSide | null> {
@@ -157,9 +162,7 @@ async function afterOtherFeeds(db: Database, babyId: string, startedAt: Date, un
  */
 export async function finishOvertakenFeeds(db: Database, babyId: string): Promise<Undo> {
   const now = new Date();
-  const open = (await listEntriesBetween(db, babyId, now, now, ['feed'])).filter(
-    (entry): entry is BreastFeed => entry.kind === 'feed' && !entry.endedAt && isBreastFeed(entry),
-  );
+  const open = (await listEntriesBetween(db, babyId, now, now, ['feed'])).filter(isRunningFeed);
   const overtaken: BreastFeed[] = [];
   for (const feed of open) {
     const since = await listEntriesBetween(db, babyId, feed.startedAt, now, ['feed']);
