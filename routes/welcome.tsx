@@ -1,4 +1,4 @@
-import { useRouter } from 'expo-router';
+import { router } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -22,7 +22,6 @@ export default function WelcomeScreen() {
   const { t } = useTranslation();
   const { space } = useTheme();
   const { write, setActiveBabyId } = useData();
-  const router = useRouter();
   const run = useOneAtATime();
   const [name, setName] = useState('');
   const [sex, setSex] = useState<Sex | 'unspecified'>('unspecified');

@@ -1,4 +1,4 @@
-import { usePathname, useRouter } from 'expo-router';
+import { router, usePathname } from 'expo-router';
 import { useEffect } from 'react';
 
 import { useData } from '@/data/data-context';
@@ -25,17 +25,16 @@ const BORN_ONLY = [
 /** Leads home from screens that make no sense before the birth. Mounted once. */
 export function BornOnlyGuard() {
   const path = usePathname();
-  const router = useRouter();
   const { activeBaby } = useData();
   const misplaced = isExpecting(activeBaby?.pregnancy) && isBornOnly(path);
 
   useEffect(() => {
     if (misplaced) router.dismissTo('/');
-  }, [misplaced, router]);
+  }, [misplaced]);
 
   return null;
 }
 
-export function isBornOnly(path: string): boolean {
+function isBornOnly(path: string): boolean {
   return BORN_ONLY.some((start) => path === start || path.startsWith(`${start}/`));
 }

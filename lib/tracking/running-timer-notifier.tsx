@@ -1,4 +1,4 @@
-import { type Href, useRouter } from 'expo-router';
+import { type Href, router } from 'expo-router';
 import { useEffect } from 'react';
 
 import { timerNotification } from '@/platform/timer-notification';
@@ -8,7 +8,6 @@ import { usePendingActions } from './use-pending-actions';
 
 /** The notifications of running timers, for as long as the app is open. Mounted once, under the toasts. */
 export function RunningTimerNotifier() {
-  const router = useRouter();
   const round = usePendingActions();
   useLiveTimers(round);
 
@@ -16,7 +15,7 @@ export function RunningTimerNotifier() {
     // Routes that come from outside are unknown to the types.
     const subscription = timerNotification?.addListener('onOpen', (route) => router.navigate(route as Href));
     return () => subscription?.remove();
-  }, [router]);
+  }, []);
 
   return null;
 }

@@ -1,4 +1,4 @@
-import { useRouter } from 'expo-router';
+import { router } from 'expo-router';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { AppState } from 'react-native';
 
@@ -20,7 +20,6 @@ export function usePendingActions(): number {
   const { activeBaby, write } = useData();
   const { t } = useTranslation();
   const { showToast } = useToast();
-  const router = useRouter();
   const [round, setRound] = useState(0);
   /** Applied while nobody was looking. */
   const untold = useRef<AppliedAction>(null);
