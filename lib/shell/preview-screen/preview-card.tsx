@@ -1,10 +1,11 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
+import { Chip } from '@/ui/form/chip';
 import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
 import { useTheme } from '@/ui/theme/theme-context';
 
-export interface PreviewButton {
+interface PreviewButton {
   label: string;
   onPress: () => void;
 }
@@ -16,15 +17,7 @@ interface PreviewCardProps {
 }
 
 export function PreviewCard({ title, buttons, hint }: PreviewCardProps) {
-  const { colors, minTouch, radius, space } = useTheme();
-  const pill = {
-    minWidth: minTouch,
-    minHeight: minTouch,
-    paddingHorizontal: space.md,
-    paddingVertical: space.xs,
-    borderRadius: radius.pill,
-    backgroundColor: colors.surfaceMuted,
-  };
+  const { space } = useTheme();
   return (
     <Card style={{ gap: space.md, paddingHorizontal: space.md }}>
       <AppText role="heading" variant="label" muted>
@@ -32,17 +25,7 @@ export function PreviewCard({ title, buttons, hint }: PreviewCardProps) {
       </AppText>
       <View style={[styles.buttons, { gap: space.sm }]}>
         {buttons.map(({ label, onPress }) => (
-          <Pressable
-            key={label}
-            role="button"
-            aria-label={label}
-            onPress={onPress}
-            style={({ pressed }) => [styles.button, pill, pressed && styles.pressed]}
-          >
-            <AppText variant="bodyBold" style={styles.label}>
-              {label}
-            </AppText>
-          </Pressable>
+          <Chip key={label} label={label} selected={false} onPress={onPress} />
         ))}
       </View>
       {hint && (
@@ -56,7 +39,4 @@ export function PreviewCard({ title, buttons, hint }: PreviewCardProps) {
 
 const styles = StyleSheet.create({
   buttons: { flexDirection: 'row', flexWrap: 'wrap' },
-  button: { alignItems: 'center', justifyContent: 'center', maxWidth: '100%' },
-  pressed: { opacity: 0.6 },
-  label: { textAlign: 'center' },
 });
