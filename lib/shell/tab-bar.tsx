@@ -5,6 +5,7 @@ import { Animated, Pressable, StyleSheet, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
 import { NATIVE_DRIVER } from '@/platform/native-driver';
+import { PRELOAD_ASIDE } from '@/platform/preload-aside';
 import { AppText } from '@/ui/kit/app-text';
 import { Icon } from '@/ui/kit/icon';
 import { useAnimatedValue } from '@/ui/kit/use-animated-value';
@@ -164,7 +165,10 @@ function usePreloadedTabs(tabs: readonly Tab[]): void {
       .split(',')
       .filter((name) => name !== 'index')
       .map((name, place) =>
-        setTimeout(() => router.prefetch(`/${name}`), PRELOAD_START + PRELOAD_STEP * place),
+        setTimeout(
+          () => router.prefetch(`/${name}`, { inTransition: PRELOAD_ASIDE }),
+          PRELOAD_START + PRELOAD_STEP * place,
+        ),
       );
     return () => timers.forEach(clearTimeout);
   }, [names, router]);

@@ -40,3 +40,19 @@ test('a deleted diaper comes back with its photo', async () => {
   await openWithPhoto(phone.page);
   await phone.close();
 });
+
+test('on a slow machine, saving leads home while the other tabs are still drawn ahead', async () => {
+  const phone = await openPhone();
+  await firstStart(phone.page);
+  const devtools = await phone.page.context().newCDPSession(phone.page);
+  await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  for (let round = 0; round < 2; round++) {
+    await phone.page.reload();
+    await phone.page.getByRole('button', { name: 'Diapers today' }).click();
+    await press(phone.page, 'Save');
+    await phone.page.getByText('Wet 1 · Dirty 0').waitFor();
+    await press(phone.page, 'Undo');
+    await phone.page.getByText('None yet today').waitFor();
+  }
+  await phone.close();
+});
