@@ -6,7 +6,6 @@ import { useTranslation } from '@/i18n/i18n';
 import { useSettings } from '@/shell/settings';
 import { FieldError } from '@/ui/form/field-error';
 import { FieldGroup } from '@/ui/form/field-group';
-import { NoteField } from '@/ui/form/note-field';
 import { Segmented } from '@/ui/form/segmented';
 import { TimeField } from '@/ui/form/time-field';
 import { useSheetAction } from '@/ui/frame/sheet-action';
@@ -17,7 +16,7 @@ import { BottleAmount } from './bottle-amount';
 import { readBottleHistory } from './bottle-history';
 import { BottleStashSelect } from './bottle-stash-select';
 import { FormulaBrandRow } from './formula-brand-row';
-import { PhotosField } from './photos-field';
+import { NoteAndPhotos } from './note-and-photos';
 import { stashItems, type StashItem } from './stash';
 import { takeFromStash } from './take-from-stash';
 import { TotalRow } from './total-row';
@@ -150,10 +149,7 @@ export function BottleForm({ editor, stash }: BottleFormProps) {
         )}
         <FieldError message={attempted && empty ? t('entry.amountRequired') : null} inline />
       </FieldGroup>
-      <FieldGroup>
-        <NoteField value={note} onChange={setNote} />
-        <PhotosField editor={photos} />
-      </FieldGroup>
+      <NoteAndPhotos note={note} onNote={setNote} photos={photos} />
     </>
   );
 }

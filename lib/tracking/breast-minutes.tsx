@@ -10,14 +10,13 @@ import { useTranslation } from '@/i18n/i18n';
 import { AmountField } from '@/ui/form/amount-field';
 import { FieldError } from '@/ui/form/field-error';
 import { FieldGroup } from '@/ui/form/field-group';
-import { NoteField } from '@/ui/form/note-field';
 import { TimeField } from '@/ui/form/time-field';
 import { useSheetAction } from '@/ui/frame/sheet-action';
 import { useMinute } from '@/ui/kit/use-minute';
 
 import { breastSpan, breastSpanError, minutesOf } from './breast-span';
 import { BreastStartButtons } from './breast-start-buttons';
-import { PhotosField } from './photos-field';
+import { NoteAndPhotos } from './note-and-photos';
 import { isBreastFeed, lastBreastSide, startBreastSide } from './timers';
 import type { EntryEditor } from './use-entry-editor';
 
@@ -84,10 +83,7 @@ export function BreastMinutes({ editor, entry }: BreastMinutesProps) {
           <FieldError message={attempted && total <= 0 ? t('entry.minutesRequired') : null} inline />
         </View>
       </FieldGroup>
-      <FieldGroup>
-        <NoteField value={note} onChange={setNote} />
-        <PhotosField editor={editor.photos} />
-      </FieldGroup>
+      <NoteAndPhotos note={note} onNote={setNote} photos={editor.photos} />
     </>
   );
 }

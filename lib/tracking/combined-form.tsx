@@ -7,7 +7,6 @@ import { useSettings } from '@/shell/settings';
 import { AmountField } from '@/ui/form/amount-field';
 import { FieldError } from '@/ui/form/field-error';
 import { FieldGroup } from '@/ui/form/field-group';
-import { NoteField } from '@/ui/form/note-field';
 import { TimeField } from '@/ui/form/time-field';
 import { useSheetAction } from '@/ui/frame/sheet-action';
 import { AppText } from '@/ui/kit/app-text';
@@ -23,7 +22,7 @@ import {
   withTimerStopped,
 } from './combined-draft';
 import { CombinedTimer } from './combined-timer';
-import { PhotosField } from './photos-field';
+import { NoteAndPhotos } from './note-and-photos';
 import type { EntryForm } from './save-entry';
 import type { EntryEditor } from './use-entry-editor';
 import { VolumeField } from './volume-field';
@@ -130,9 +129,8 @@ export function CombinedForm({ editor }: { editor: EntryEditor<'feed'> }) {
           onChange={setStart}
           error={startError && t(startError)}
         />
-        <NoteField value={note} onChange={setNote} />
-        <PhotosField editor={photos} />
       </FieldGroup>
+      <NoteAndPhotos note={note} onNote={setNote} photos={photos} />
     </>
   );
 }

@@ -3,7 +3,6 @@ import { useState } from 'react';
 import type { DiaperData } from '@/data/entry';
 import { useTranslation } from '@/i18n/i18n';
 import { FieldGroup } from '@/ui/form/field-group';
-import { NoteField } from '@/ui/form/note-field';
 import { TimeField } from '@/ui/form/time-field';
 import { SheetScreen } from '@/ui/frame/sheet-screen';
 
@@ -13,7 +12,7 @@ import { DiaperIrritation } from './diaper-irritation';
 import { DiaperPotty } from './diaper-potty';
 import { diaperRecord, isPottyAge, openedDiaper } from './diaper-record';
 import { DiaperStool } from './diaper-stool';
-import { PhotosField } from './photos-field';
+import { NoteAndPhotos } from './note-and-photos';
 import type { EntryEditor } from './use-entry-editor';
 import { useMoment } from './use-moment';
 
@@ -56,10 +55,7 @@ export function DiaperForm({ editor }: { editor: EntryEditor<'diaper'> }) {
       {(potty || accident || isPottyAge(baby.birthDate, time)) && (
         <DiaperPotty diaper={diaper} onChange={change} />
       )}
-      <FieldGroup>
-        <NoteField value={note} onChange={setNote} />
-        <PhotosField editor={photos} />
-      </FieldGroup>
+      <NoteAndPhotos note={note} onNote={setNote} photos={photos} />
     </SheetScreen>
   );
 }

@@ -7,12 +7,11 @@ import { useSettings } from '@/shell/settings';
 import { AmountField } from '@/ui/form/amount-field';
 import { FieldError } from '@/ui/form/field-error';
 import { FieldGroup } from '@/ui/form/field-group';
-import { NoteField } from '@/ui/form/note-field';
 import { TimeField } from '@/ui/form/time-field';
 import { SheetScreen } from '@/ui/frame/sheet-screen';
 
 import { GROWTH_MEASURES, growthRecord, isUnusual, shownGrowth } from './growth-measures';
-import { PhotosField } from './photos-field';
+import { NoteAndPhotos } from './note-and-photos';
 import type { EntryEditor } from './use-entry-editor';
 import { useMoment } from './use-moment';
 
@@ -67,10 +66,7 @@ export function GrowthForm({ editor }: { editor: EntryEditor<'growth'> }) {
           error={error && t(error)}
         />
       </FieldGroup>
-      <FieldGroup>
-        <NoteField value={note} onChange={setNote} />
-        <PhotosField editor={photos} />
-      </FieldGroup>
+      <NoteAndPhotos note={note} onNote={setNote} photos={photos} />
     </SheetScreen>
   );
 }

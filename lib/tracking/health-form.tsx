@@ -7,7 +7,6 @@ import { isYoungInfant } from '@/health/young-infant';
 import { useTranslation } from '@/i18n/i18n';
 import { useSettings } from '@/shell/settings';
 import { FieldGroup } from '@/ui/form/field-group';
-import { NoteField } from '@/ui/form/note-field';
 import { Segmented } from '@/ui/form/segmented';
 import { optionsOf } from '@/ui/form/select-option';
 import { TimeField } from '@/ui/form/time-field';
@@ -31,7 +30,7 @@ import { HealthNextVisit } from './health-next-visit';
 import { HealthPicker } from './health-picker';
 import { HealthTemperature } from './health-temperature';
 import { HealthVisit } from './health-visit';
-import { PhotosField } from './photos-field';
+import { NoteAndPhotos } from './note-and-photos';
 import type { EntryEditor } from './use-entry-editor';
 import { useMoment } from './use-moment';
 import { VaccineFields } from './vaccine-fields';
@@ -164,10 +163,7 @@ export function HealthForm({ editor, request }: HealthFormProps) {
           fromMessage={!entry}
         />
       )}
-      <FieldGroup>
-        <NoteField value={note} onChange={setNote} />
-        <PhotosField editor={photos} />
-      </FieldGroup>
+      <NoteAndPhotos note={note} onNote={setNote} photos={photos} />
     </SheetScreen>
   );
 }

@@ -13,7 +13,6 @@ import { useSettings } from '@/shell/settings';
 import { AmountField } from '@/ui/form/amount-field';
 import { FieldError } from '@/ui/form/field-error';
 import { FieldGroup } from '@/ui/form/field-group';
-import { NoteField } from '@/ui/form/note-field';
 import { Segmented } from '@/ui/form/segmented';
 import { Select } from '@/ui/form/select';
 import { optionsOf } from '@/ui/form/select-option';
@@ -25,7 +24,7 @@ import { useTheme } from '@/ui/theme/theme-context';
 
 import { BreathingStopwatch } from './breathing-stopwatch';
 import { FormButton } from './form-button';
-import { PhotosField } from './photos-field';
+import { NoteAndPhotos } from './note-and-photos';
 import { TotalRow } from './total-row';
 import type { EntryEditor } from './use-entry-editor';
 import { useFormTime } from './use-form-time';
@@ -165,10 +164,7 @@ export function PumpForm({ editor }: { editor: EntryEditor<'pump'> }) {
           onChange={setPlace}
         />
       </FieldGroup>
-      <FieldGroup>
-        <NoteField value={note} onChange={setNote} />
-        <PhotosField editor={photos} />
-      </FieldGroup>
+      <NoteAndPhotos note={note} onNote={setNote} photos={photos} />
     </SheetScreen>
   );
 }

@@ -8,14 +8,13 @@ import { useTranslation } from '@/i18n/i18n';
 import { AmountField } from '@/ui/form/amount-field';
 import { FieldGroup } from '@/ui/form/field-group';
 import { ListSelect } from '@/ui/form/list-select';
-import { NoteField } from '@/ui/form/note-field';
 import { optionsOf } from '@/ui/form/select-option';
 import { TextField } from '@/ui/form/text-field';
 import { TimeField } from '@/ui/form/time-field';
 import { SheetScreen } from '@/ui/frame/sheet-screen';
 import { AppText } from '@/ui/kit/app-text';
 
-import { PhotosField } from './photos-field';
+import { NoteAndPhotos } from './note-and-photos';
 import { isTimedRoutine, routineData, type RoutineKey } from './routine-data';
 import { RoutineStopwatch } from './routine-stopwatch';
 import { type RunningRoutine, setRunningRoutine } from './routine-timer';
@@ -127,10 +126,7 @@ export function RoutineForm({ editor, suggested, running }: RoutineFormProps) {
           error={moment.error && t(moment.error)}
         />
       </FieldGroup>
-      <FieldGroup>
-        <NoteField value={note} onChange={setNote} />
-        <PhotosField editor={photos} />
-      </FieldGroup>
+      <NoteAndPhotos note={note} onNote={setNote} photos={photos} />
     </SheetScreen>
   );
 }

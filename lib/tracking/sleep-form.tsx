@@ -7,10 +7,9 @@ import { useLiveQuery } from '@/data/live-query';
 import { timestamp } from '@/data/stored-values';
 import { type Translate, useTranslation } from '@/i18n/i18n';
 import { FieldGroup } from '@/ui/form/field-group';
-import { NoteField } from '@/ui/form/note-field';
 import { SheetScreen } from '@/ui/frame/sheet-screen';
 
-import { PhotosField } from './photos-field';
+import { NoteAndPhotos } from './note-and-photos';
 import { checkSleep } from './sleep-checks';
 import { type SleepDetails, SleepDetailsGroup } from './sleep-details';
 import { SleepTimes } from './sleep-times';
@@ -101,10 +100,7 @@ export function SleepForm({ editor }: { editor: EntryEditor<'sleep'> }) {
         <WakingsField value={wakings} onChange={setWakings} start={start} end={end} showErrors={attempted} />
       </FieldGroup>
       <SleepDetailsGroup value={details} onChange={setDetails} />
-      <FieldGroup>
-        <NoteField value={note} onChange={setNote} />
-        <PhotosField editor={photos} />
-      </FieldGroup>
+      <NoteAndPhotos note={note} onNote={setNote} photos={photos} />
     </SheetScreen>
   );
 }
