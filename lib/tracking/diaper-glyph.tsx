@@ -2,9 +2,10 @@ import { Circle, Path, Svg } from 'react-native-svg';
 
 import { useTheme } from '@/ui/theme/theme-context';
 
+import { useGlyphPen } from './use-glyph-pen';
+
 export type DiaperState = 'wet' | 'dirty' | 'dry';
 
-const LEAST_STROKE = 2.5;
 const HIGHLIGHT = 0.8;
 
 interface DiaperGlyphProps {
@@ -14,25 +15,15 @@ interface DiaperGlyphProps {
 
 /** A drop, a heap or a sun. */
 export function DiaperGlyph({ state, size = 40 }: DiaperGlyphProps) {
-  const { colors, iconStroke } = useTheme();
-  const stroke = Math.max(LEAST_STROKE, iconStroke);
+  const { colors } = useTheme();
+  const pen = useGlyphPen(size);
   const palette = colors.activity[state === 'wet' ? 'sleep' : state === 'dirty' ? 'feed' : 'growth'];
   return (
-    <Svg
-      aria-hidden
-      width={size}
-      height={size}
-      viewBox="0 0 40 40"
-      stroke={palette.on}
-      strokeWidth={stroke}
-      strokeLinecap="round"
-      strokeLinejoin="round"
-      fill={palette.base}
-    >
+    <Svg {...pen} stroke={palette.on} fill={palette.base}>
       {state === 'wet' && (
         <>
           <Path d="M20 4c6 7.5 11 13.5 11 20a11 11 0 0 1-22 0c0-6.5 5-12.5 11-20z" />
-          <Path d="M14 24.5a6 6 0 0 0 4.5 5.8" fill="none" strokeWidth={stroke * HIGHLIGHT} />
+          <Path d="M14 24.5a6 6 0 0 0 4.5 5.8" fill="none" strokeWidth={HIGHLIGHT * pen.strokeWidth} />
         </>
       )}
       {state === 'dirty' && (

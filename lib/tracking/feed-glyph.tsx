@@ -3,24 +3,14 @@ import { Circle, Path, Rect, Svg } from 'react-native-svg';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import type { MilkMethod } from './feed-method';
-
-const LEAST_STROKE = 2.5;
+import { useGlyphPen } from './use-glyph-pen';
 
 /** The drawing on the tile of a feeding method. */
 export function FeedGlyph({ kind, size = 40 }: { kind: MilkMethod; size?: number }) {
-  const { colors, iconStroke } = useTheme();
+  const { colors } = useTheme();
   const { base, on } = colors.activity.feed;
   return (
-    <Svg
-      aria-hidden
-      width={size}
-      height={size}
-      viewBox="0 0 40 40"
-      stroke={on}
-      strokeWidth={Math.max(LEAST_STROKE, iconStroke)}
-      strokeLinecap="round"
-      strokeLinejoin="round"
-    >
+    <Svg {...useGlyphPen(size)} stroke={on}>
       {kind === 'breast' ? (
         <>
           <Path d="M5 36c0-10 5-16 13-16s17 5 17 16z" fill={colors.surface} />
