@@ -81,11 +81,11 @@ export function healthRecord(mode: HealthMode, fields: HealthFields, before?: He
     };
   }
   const { checkup, dental, appointment } = marks(before);
-  const { medicines, symptoms, specialty, specialtyName, place, nextVisit } = fields;
+  const { temperature, medicines, symptoms, specialty, specialtyName, place, nextVisit } = fields;
   return {
     type: 'doctor',
     // Where it can't be seen, an impossible one is a slip that nobody could mend.
-    temperatureC: temperatureError(fields) ? undefined : celsius(fields) || undefined,
+    temperatureC: temperatureError(temperature) ? undefined : celsius(temperature) || undefined,
     medicines: [...medicines.codes],
     customMedicines: [...medicines.own],
     doses: chosenDoses(fields),
@@ -129,12 +129,12 @@ export function missingHealth(
 }
 
 /** To the tenth, as it is stored. */
-export function celsius({ temperature }: Pick<HealthFields, 'temperature'>): number {
+export function celsius(temperature: number): number {
   return Math.round(temperature * 10) / 10;
 }
 
-export function temperatureError(fields: Pick<HealthFields, 'temperature'>): TextKey | null {
-  return fields.temperature > 0 ? validateTemperature(celsius(fields)) : null;
+export function temperatureError(temperature: number): TextKey | null {
+  return temperature > 0 ? validateTemperature(celsius(temperature)) : null;
 }
 
 function marks(before?: HealthData): Pick<DoctorData, 'checkup' | 'dental' | 'appointment'> {

@@ -70,7 +70,7 @@ export function HealthForm({ editor, request }: HealthFormProps) {
 
   async function save() {
     setAttempted(true);
-    const problem = missing ?? (withTemperature ? temperatureError(fields) : null);
+    const problem = missing ?? (withTemperature ? temperatureError(fields.temperature) : null);
     // Its place in the form may be out of sight.
     if (problem) showToast(t(problem));
     // An appointment's own time can't be mended here.

@@ -16,15 +16,14 @@ interface HealthTemperatureProps {
 
 export function HealthTemperature({ value, onChange, youngInfant }: HealthTemperatureProps) {
   const { t } = useTranslation();
-  const taken = { temperature: value };
-  const error = temperatureError(taken);
+  const error = temperatureError(value);
   return (
     <>
       <View>
         <AmountField label={t('health.temperature')} unit="°C" step={0.1} value={value} onChange={onChange} />
         <FieldError message={error && t(error)} inline />
       </View>
-      {youngInfant && !error && celsius(taken) >= FEVER_C && (
+      {youngInfant && !error && celsius(value) >= FEVER_C && (
         <HealthWarning>{t('health.youngFever')}</HealthWarning>
       )}
     </>
