@@ -30,7 +30,7 @@ export interface EntryEditor<Kind extends ActivityKind> {
   /** Stores everything or nothing, closes the sheet and offers Undo. */
   save(form: EntryForm, also?: AlsoWrite): Promise<void>;
   /** The same for what no form says, such as a timer that ends. */
-  saveBy(operation: SaveOperation): Promise<void>;
+  saveBy(operation: SaveOperation, also?: AlsoWrite): Promise<void>;
   /** Only for an entry that exists. */
   remove?: () => Promise<void>;
 }
@@ -97,7 +97,7 @@ export function useEntryEditor<Kind extends ActivityKind>(kind: Kind): EntryEdit
         (db, twinIds) => (entry ? saveEditedEntry(db, entry, form) : saveNewEntry(db, babyId, form, twinIds)),
         also,
       ),
-    saveBy: (operation) => saveBy(operation),
+    saveBy,
     remove: entry ? () => remove(entry.id) : undefined,
   };
 }
