@@ -1,5 +1,3 @@
-import { useState } from 'react';
-
 import type { Baby } from '@/data/baby';
 import type { Entry } from '@/data/entry';
 import { useTranslation } from '@/i18n/i18n';
@@ -23,12 +21,7 @@ interface HomeSleepPickerProps {
 
 export function HomeSleepPicker({ baby, now, question, onCancel, onAnswer }: HomeSleepPickerProps) {
   const { t } = useTranslation();
-  // The sheet keeps its texts while it slides out.
-  const [asked, setAsked] = useState(question);
-  if (question && question !== asked) setAsked(question);
-  if (!asked) return null;
-
-  const { at, lastSleep } = asked;
+  const { at, lastSleep } = question ?? { at: new Date(now), lastSleep: null };
   const running = lastSleep?.endedAt ? null : lastSleep;
   return (
     <PickerSheet
