@@ -2,6 +2,8 @@ import { useSyncExternalStore } from 'react';
 
 import { MINUTE } from '@/data/dates';
 
+import { lookEvery } from './use-now';
+
 const LOOK_AGAIN = 1000;
 
 /** When the clock's current minute began, for what needn't follow the seconds. */
@@ -10,8 +12,7 @@ export function useMinute(): number {
 }
 
 function subscribe(onChange: () => void): () => void {
-  const timer = setInterval(onChange, LOOK_AGAIN);
-  return () => clearInterval(timer);
+  return lookEvery(LOOK_AGAIN, onChange);
 }
 
 function currentMinute(): number {
