@@ -43,6 +43,7 @@ export function AppText({
   color,
   oneLine = false,
   style,
+  children,
   ...rest
 }: AppTextProps) {
   const theme = useTheme();
@@ -53,7 +54,16 @@ export function AppText({
     lineHeight: lineHeightOf(theme, variant),
     color: color ?? (muted ? theme.colors.textMuted : theme.colors.text),
   };
-  return <Text textBreakStrategy="balanced" {...(oneLine && ONE_LINE)} {...rest} style={[look, style]} />;
+  return (
+    <Text textBreakStrategy="balanced" {...(oneLine && ONE_LINE)} {...rest} style={[look, style]}>
+      {typeof children === 'string' ? withoutLeadingDots(children) : children}
+    </Text>
+  );
+}
+
+/** A line may end with the dot between two facts, but never begin with it. */
+function withoutLeadingDots(text: string): string {
+  return text.replaceAll(' · ', '\u00a0· ');
 }
 
 export function lineHeightOf(theme: Theme, variant: TextVariant = 'body'): number {
