@@ -1,11 +1,12 @@
 import { router } from 'expo-router';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { describeEntry } from '@/data/describe-entry';
 import type { Entry } from '@/data/entry';
 import { formatClock } from '@/data/format-time';
 import { isRunning } from '@/data/timer-measures';
 import { type Translate, useTranslation } from '@/i18n/i18n';
+import { Pressable } from '@/platform/pressable';
 import { useSettings } from '@/shell/settings';
 import { AppText } from '@/ui/kit/app-text';
 import { entryIconName } from '@/ui/kit/entry-icon-name';

@@ -1,11 +1,12 @@
 import { router } from 'expo-router';
 import { useEffect, useState } from 'react';
-import { Animated, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import type { BabyActivityKind } from '@/data/entry';
 import { useTranslation } from '@/i18n/i18n';
 import { takeBackButton } from '@/platform/back-button';
 import { NATIVE_DRIVER } from '@/platform/native-driver';
+import { Pressable } from '@/platform/pressable';
 import { AppText } from '@/ui/kit/app-text';
 import { Icon } from '@/ui/kit/icon';
 import { useAnimatedValue } from '@/ui/kit/use-animated-value';

@@ -1,12 +1,13 @@
 import { router } from 'expo-router';
 import { useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import type { Baby } from '@/data/baby';
 import { listEntriesOfKinds, listToothEntries } from '@/data/entries';
 import type { Entry } from '@/data/entry';
 import { NOTHING_DUE } from '@/health/health-reminders';
 import { useTranslation } from '@/i18n/i18n';
+import { Pressable } from '@/platform/pressable';
 import { AppText } from '@/ui/kit/app-text';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { Icon } from '@/ui/kit/icon';

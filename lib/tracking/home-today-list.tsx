@@ -1,9 +1,10 @@
 import { router } from 'expo-router';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import type { Entry } from '@/data/entry';
 import { useTranslation } from '@/i18n/i18n';
 import { TimelineRows } from '@/insights/timeline-rows';
+import { Pressable } from '@/platform/pressable';
 import { AppText } from '@/ui/kit/app-text';
 import { useTheme } from '@/ui/theme/theme-context';
 

@@ -1,7 +1,8 @@
 import { router } from 'expo-router';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { type Translate, useTranslation } from '@/i18n/i18n';
+import { Pressable } from '@/platform/pressable';
 import { AppText, lineHeightOf } from '@/ui/kit/app-text';
 import { Breathing } from '@/ui/kit/breathing';
 import { ChunkyButton } from '@/ui/kit/chunky-button';

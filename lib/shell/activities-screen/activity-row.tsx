@@ -1,10 +1,11 @@
 import { useEffect, useRef } from 'react';
-import { Animated, Pressable, StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 
 import type { BabyActivityKind } from '@/data/entry';
 import { useTranslation } from '@/i18n/i18n';
 import { NATIVE_DRIVER } from '@/platform/native-driver';
+import { Pressable } from '@/platform/pressable';
 import { Toggle } from '@/ui/form/toggle';
 import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';

@@ -1,12 +1,13 @@
 import { useRef, useState } from 'react';
 import {
   type LayoutChangeEvent,
-  Pressable,
   StyleSheet,
   TextInput,
   type TextInputInstance,
   useWindowDimensions,
 } from 'react-native';
+
+import { Pressable } from '@/platform/pressable';
 
 import { lineHeightOf } from '../kit/app-text';
 import { useTheme } from '../theme/theme-context';

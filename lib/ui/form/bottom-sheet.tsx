@@ -4,7 +4,6 @@ import {
   Easing,
   KeyboardAvoidingView,
   Modal,
-  Pressable,
   StyleSheet,
   useWindowDimensions,
   View,
@@ -13,6 +12,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useTranslation } from '@/i18n/i18n';
 import { NATIVE_DRIVER } from '@/platform/native-driver';
+import { Pressable } from '@/platform/pressable';
 
 import { useAnimatedValue } from '../kit/use-animated-value';
 import { useTheme } from '../theme/theme-context';

@@ -1,4 +1,6 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+
+import { Pressable } from '@/platform/pressable';
 
 import { AppText } from '../kit/app-text';
 import type { IconName } from '../kit/icons';

@@ -1,5 +1,7 @@
 import type { ReactNode } from 'react';
-import { Pressable, ScrollView, StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
+
+import { Pressable } from '@/platform/pressable';
 
 import { AppText } from '../kit/app-text';
 import { Icon } from '../kit/icon';

@@ -1,4 +1,6 @@
-import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+
+import { Pressable } from '@/platform/pressable';
 
 import { AppText } from '../kit/app-text';
 import { Icon } from '../kit/icon';

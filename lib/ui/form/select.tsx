@@ -1,5 +1,7 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
+
+import { Pressable } from '@/platform/pressable';
 
 import { AppText } from '../kit/app-text';
 import { Icon } from '../kit/icon';

@@ -1,8 +1,9 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
+import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
 import { GROWS_WITH_TEXT } from '@/platform/grows-with-text';
+import { Pressable } from '@/platform/pressable';
 
 import { AppText } from '../kit/app-text';
 import { Icon } from '../kit/icon';

@@ -1,14 +1,8 @@
 import { useEffect, useImperativeHandle, useRef, useState } from 'react';
-import {
-  Animated,
-  Pressable,
-  type ScrollEvent,
-  type ScrollViewInstance,
-  StyleSheet,
-  View,
-} from 'react-native';
+import { Animated, type ScrollEvent, type ScrollViewInstance, StyleSheet, View } from 'react-native';
 
 import { NATIVE_DRIVER } from '@/platform/native-driver';
+import { Pressable } from '@/platform/pressable';
 
 import type { WheelListProps } from './wheel-list-types';
 import { WheelNumber } from './wheel-number';

@@ -1,6 +1,7 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import type { ActivityKind } from '@/data/entry';
+import { Pressable } from '@/platform/pressable';
 
 import { useFieldLocked } from '../form/field-lock';
 import { Card } from '../kit/card';

@@ -1,6 +1,7 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
+import { Pressable } from '@/platform/pressable';
 
 import { AppText } from '../kit/app-text';
 import { useTheme } from '../theme/theme-context';

@@ -1,7 +1,8 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
+import { Pressable } from '@/platform/pressable';
 
 import { AppText } from '../kit/app-text';
 import { Icon } from '../kit/icon';

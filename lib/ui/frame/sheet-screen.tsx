@@ -1,11 +1,12 @@
 import { type ReactNode, useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useData } from '@/data/data-context';
 import type { ActivityKind } from '@/data/entry';
 import { useTranslation } from '@/i18n/i18n';
+import { Pressable } from '@/platform/pressable';
 
 import { AppText } from '../kit/app-text';
 import { ChunkyButton } from '../kit/chunky-button';

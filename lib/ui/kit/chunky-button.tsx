@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import {
   Animated,
-  Pressable,
   type PressableProps,
   type StyleProp,
   StyleSheet,
@@ -12,6 +11,7 @@ import {
 
 import { haptics } from '@/platform/haptics';
 import { NATIVE_DRIVER } from '@/platform/native-driver';
+import { Pressable } from '@/platform/pressable';
 
 import type { ThemeColors } from '../theme/theme';
 import { useTheme } from '../theme/theme-context';

@@ -1,7 +1,8 @@
 import { type Href, router } from 'expo-router';
-import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import type { ActivityKind } from '@/data/entry';
+import { Pressable } from '@/platform/pressable';
 
 import { useTheme } from '../theme/theme-context';
 import { AppText } from './app-text';

@@ -1,4 +1,6 @@
-import { Pressable, type PressableProps, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { type PressableProps, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+
+import { Pressable } from '@/platform/pressable';
 
 import { useTheme } from '../theme/theme-context';
 import { Icon, type IconProps } from './icon';

@@ -1,5 +1,7 @@
 import { type Href, router } from 'expo-router';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+
+import { Pressable } from '@/platform/pressable';
 
 import { useTheme } from '../theme/theme-context';
 import { AppText } from './app-text';
