@@ -5,6 +5,9 @@ import '@expo/metro-runtime';
 import '@/shell/use-start-up';
 import 'expo-router/entry';
 
+// The first modal has to know what had the focus before it came.
+import '@/platform/modal-focus';
+
 // A browser fetches a screen when it opens. These always open first, so they come with the program.
 import './routes/_layout';
 import './routes/(tabs)/_layout';

@@ -61,6 +61,7 @@ export default function WelcomeScreen() {
         <View style={{ gap: space.sm }}>
           <AppText variant="bodyBold">{t('onboarding.sex')}</AppText>
           <Segmented
+            label={t('onboarding.sex')}
             options={[
               { value: 'girl', label: t('onboarding.girl') },
               { value: 'boy', label: t('onboarding.boy') },

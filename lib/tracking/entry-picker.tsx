@@ -5,8 +5,10 @@ import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { BabyActivityKind } from '@/data/entry';
 import { useTranslation } from '@/i18n/i18n';
 import { takeBackButton } from '@/platform/back-button';
+import { enterModal } from '@/platform/modal-focus';
 import { NATIVE_DRIVER } from '@/platform/native-driver';
 import { Pressable } from '@/platform/pressable';
+import { closeSheet } from '@/ui/frame/close-sheet';
 import { AppText } from '@/ui/kit/app-text';
 import { Icon } from '@/ui/kit/icon';
 import { useAnimatedValue } from '@/ui/kit/use-animated-value';
@@ -26,6 +28,8 @@ export function EntryPicker({ kinds }: { kinds: readonly BabyActivityKind[] }) {
   const [healthOpen, setHealthOpen] = useState(false);
   const [healthShown, setHealthShown] = useState(false);
   const healthWidth = width - space.xl;
+
+  useEffect(() => enterModal(closeSheet), []);
 
   useEffect(() => {
     Animated.spring(offset, { ...SLIDE, toValue: healthOpen ? -healthWidth : 0 }).start(({ finished }) => {

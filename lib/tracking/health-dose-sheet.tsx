@@ -17,7 +17,11 @@ interface HealthDoseSheetProps {
 
 export function HealthDoseSheet(props: HealthDoseSheetProps) {
   return (
-    <BottomSheet visible={props.medicine !== null} onClose={props.onClose}>
+    <BottomSheet
+      visible={props.medicine !== null}
+      onClose={props.onClose}
+      label={props.medicine ?? undefined}
+    >
       <Dose {...props} />
     </BottomSheet>
   );

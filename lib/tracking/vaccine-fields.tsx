@@ -62,7 +62,7 @@ export function VaccineFields({
         addLabel={t('health.otherVaccine')}
         onAdd={() => setAdding(true)}
       />
-      <BottomSheet visible={adding} onClose={() => setAdding(false)}>
+      <BottomSheet visible={adding} onClose={() => setAdding(false)} label={t('health.vaccinesTitle')}>
         <ScrollView keyboardShouldPersistTaps="handled">
           <HealthPicker
             {...picker}
@@ -74,6 +74,7 @@ export function VaccineFields({
       </BottomSheet>
       <AppText variant="bodyBold">{t('health.hadReaction')}</AppText>
       <Segmented
+        label={t('health.hadReaction')}
         options={[
           { value: 'no', label: t('health.reactionNo') },
           { value: 'yes', label: t('health.reactionYes') },

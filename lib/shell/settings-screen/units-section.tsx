@@ -72,7 +72,7 @@ function UnitRow<Unit extends VolumeUnit | WeightUnit | LengthUnit>({
         {label}
       </AppText>
       <View style={styles.units}>
-        <Segmented options={optionsOf(units, (unit) => t(`units.short.${unit}`))} {...choice} />
+        <Segmented label={label} options={optionsOf(units, (unit) => t(`units.short.${unit}`))} {...choice} />
       </View>
     </View>
   );

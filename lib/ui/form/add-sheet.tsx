@@ -29,7 +29,7 @@ export function AddSheet({ visible, onClose, title, label, placeholder, onAdd }:
   }
 
   return (
-    <BottomSheet visible={visible} onClose={onClose}>
+    <BottomSheet visible={visible} onClose={onClose} label={title}>
       <AppText variant="title">{title}</AppText>
       <TextField
         label={label}

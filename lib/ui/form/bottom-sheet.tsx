@@ -21,6 +21,8 @@ interface BottomSheetProps {
   visible: boolean;
   /** The user asks to close it. It stays until `visible` is off. */
   onClose: () => void;
+  /** What it is about, for screen readers. */
+  label?: string;
   /** Drawn until the sheet has slid out, and created anew the next time. */
   children?: ReactNode;
 }
@@ -32,7 +34,7 @@ const SLIDE_OUT = { toValue: 0, duration: 180, easing: Easing.in(Easing.cubic) }
  * A panel that slides up over the dimmed screen. It never grows beyond the window: a scroll area inside gives way
  * first, also to the keyboard.
  */
-export function BottomSheet({ visible, onClose, children }: BottomSheetProps) {
+export function BottomSheet({ visible, onClose, label, children }: BottomSheetProps) {
   const { colors, radius, space, shadow } = useTheme();
   const { t } = useTranslation();
   const insets = useSafeAreaInsets();
@@ -70,7 +72,13 @@ export function BottomSheet({ visible, onClose, children }: BottomSheetProps) {
   };
 
   return (
-    <Modal transparent statusBarTranslucent navigationBarTranslucent onRequestClose={onClose}>
+    <Modal
+      transparent
+      statusBarTranslucent
+      navigationBarTranslucent
+      aria-label={label}
+      onRequestClose={onClose}
+    >
       {/* What slides out takes no more presses, so that nothing is chosen twice. */}
       <View style={[styles.fill, !visible && styles.untouchable]}>
         <Animated.View

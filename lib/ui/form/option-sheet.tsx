@@ -16,6 +16,8 @@ interface OptionSheetProps<Value extends string> extends Choice<Value> {
   visible: boolean;
   onClose: () => void;
   title?: string;
+  /** What is chosen, for screen readers, where no title says it. */
+  label?: string;
   hint?: string;
   /** Stands below the list. */
   footer?: ReactNode;
@@ -26,6 +28,7 @@ export function OptionSheet<Value extends string>({
   visible,
   onClose,
   title,
+  label = title,
   hint,
   footer,
   options,
@@ -40,12 +43,12 @@ export function OptionSheet<Value extends string>({
   }
 
   return (
-    <BottomSheet visible={visible} onClose={onClose}>
+    <BottomSheet visible={visible} onClose={onClose} label={label}>
       {title && <AppText variant="title">{title}</AppText>}
       {hint && <AppText muted>{hint}</AppText>}
       <ScrollView
         role="radiogroup"
-        aria-label={title}
+        aria-label={label}
         keyboardShouldPersistTaps="handled"
         style={styles.list}
         contentContainerStyle={{ gap: space.xs }}

@@ -39,7 +39,7 @@ const ROOMY_HEIGHT = 800;
 /** Picks a day, or a day and a time. Neither button closes it: the caller turns `visible` off. */
 export function PickerSheet({ visible, ...picker }: PickerProps & { visible: boolean }) {
   return (
-    <BottomSheet visible={visible} onClose={picker.onCancel}>
+    <BottomSheet visible={visible} onClose={picker.onCancel} label={picker.title}>
       <PickerBody {...picker} />
     </BottomSheet>
   );

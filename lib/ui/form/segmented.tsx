@@ -13,8 +13,13 @@ const MANY = 4;
 /** How much lower a segment is than a button of its own. */
 const TRACK_EDGES = 8;
 
+interface SegmentedProps<Value extends string> extends Choice<Value> {
+  /** What is chosen here, for screen readers. */
+  label?: string;
+}
+
 /** A row of segments, one of them chosen. */
-export function Segmented<Value extends string>({ options, value, onChange }: Choice<Value>) {
+export function Segmented<Value extends string>({ label, options, value, onChange }: SegmentedProps<Value>) {
   const { colors, minTouch, radius, shadow, space } = useTheme();
   const { fontScale } = useWindowDimensions();
   const locked = useFieldLocked();
@@ -37,7 +42,7 @@ export function Segmented<Value extends string>({ options, value, onChange }: Ch
   const raised = { backgroundColor: colors.surface, boxShadow: shadow };
 
   return (
-    <View role="tablist" style={[styles.track, track]}>
+    <View role="tablist" aria-label={label} style={[styles.track, track]}>
       {options.map((option) => {
         const selected = option.value === value;
         return (

@@ -48,7 +48,7 @@ export function Select<Value extends string>({ label, ...choice }: SelectProps<V
         </AppText>
         <Icon name="chevronDown" color={colors.textMuted} />
       </Pressable>
-      <OptionSheet visible={open} onClose={() => setOpen(false)} {...choice} />
+      <OptionSheet visible={open} onClose={() => setOpen(false)} label={label} {...choice} />
     </>
   );
 }

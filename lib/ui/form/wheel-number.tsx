@@ -3,10 +3,10 @@ import { StyleSheet, View } from 'react-native';
 import { BoxedText } from './boxed-text';
 import { ROW_HEIGHT, twoDigits } from './wheel-rows';
 
-/** One row of a wheel; `faint` outside of the band. */
+/** One row of a wheel; `faint` outside of the band. The wheel itself says its value. */
 export function WheelNumber({ value, faint = false }: { value: number; faint?: boolean }) {
   return (
-    <View style={styles.row}>
+    <View aria-hidden style={styles.row}>
       <BoxedText height={ROW_HEIGHT} variant="title" muted={faint} style={faint && styles.faint}>
         {twoDigits(value)}
       </BoxedText>

@@ -1,12 +1,14 @@
-import { type ReactNode, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useData } from '@/data/data-context';
+import { enterModal } from '@/platform/modal-focus';
 
 import { useTheme } from '../theme/theme-context';
 import { CloseButton } from './close-button';
+import { closeSheet } from './close-sheet';
 import { HelpBubble } from './help-bubble';
 import { ReadOnlyBanner } from './read-only-banner';
 import { ReadOnlyLock } from './read-only-lock';
@@ -51,6 +53,7 @@ export function ModalScreen({
   const headerBottom = useRef(0);
   const scrolled = useRef(0);
   const swipe = useSwipeToClose();
+  useEffect(() => enterModal(closeSheet), []);
 
   const locked = readOnly && writes !== undefined;
   const footerShown = !(locked && writes !== 'inline');

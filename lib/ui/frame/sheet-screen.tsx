@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -6,6 +6,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useData } from '@/data/data-context';
 import type { ActivityKind } from '@/data/entry';
 import { useTranslation } from '@/i18n/i18n';
+import { enterModal } from '@/platform/modal-focus';
 import { Pressable } from '@/platform/pressable';
 
 import { AppText } from '../kit/app-text';
@@ -43,6 +44,7 @@ export function SheetScreen({ kind, title, onSave, saveLabel, onDelete, children
   const insets = useSafeAreaInsets();
   const [ofForm, setOfForm] = useState<SheetAction | null>(null);
   const run = useOneAtATime();
+  useEffect(() => enterModal(closeSheet), []);
 
   const ofScreen = onSave && { label: saveLabel ?? t('common.save'), onPress: onSave };
   const action = readOnly ? null : (ofForm ?? ofScreen);
@@ -95,6 +97,7 @@ function SheetHeader({ kind, title }: { kind: ActivityKind; title: string }) {
         </Pressable>
         <AppText
           role="heading"
+          aria-level={1}
           variant="title"
           color={palette.on}
           style={[styles.title, { paddingVertical: space.xs }]}

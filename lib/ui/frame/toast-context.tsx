@@ -54,15 +54,18 @@ export function ToastProvider({ children }: { children: ReactNode }) {
     <Context value={context}>
       {children}
       <KeyboardAvoid style={styles.layer}>
-        {toast && (
-          <AboveObstacle obstacle={obstacle}>
-            <UndoToast
-              message={toast.message}
-              onUndo={toast.onUndo && hideAnd(toast.onUndo)}
-              action={toast.action && { ...toast.action, onPress: hideAnd(toast.action.onPress) }}
-            />
-          </AboveObstacle>
-        )}
+        {/* There before the first toast: what only comes with its text may not be read out. */}
+        <View aria-live="polite" style={styles.place}>
+          {toast && (
+            <AboveObstacle obstacle={obstacle}>
+              <UndoToast
+                message={toast.message}
+                onUndo={toast.onUndo && hideAnd(toast.onUndo)}
+                action={toast.action && { ...toast.action, onPress: hideAnd(toast.action.onPress) }}
+              />
+            </AboveObstacle>
+          )}
+        </View>
       </KeyboardAvoid>
     </Context>
   );

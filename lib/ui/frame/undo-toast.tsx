@@ -39,7 +39,7 @@ export function UndoToast({ message, onUndo, action }: UndoToastProps) {
     backgroundColor: colors.inverse,
   };
   return (
-    <View aria-live="polite" style={[styles.toast, look]}>
+    <View style={[styles.toast, look]}>
       <AppText
         variant="label"
         color={colors.onInverse}

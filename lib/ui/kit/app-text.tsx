@@ -32,6 +32,8 @@ export interface AppTextProps extends TextProps {
   color?: string;
   /** Stays on one line, and shrinks where it wouldn't fit. */
   oneLine?: boolean;
+  /** Of a heading: 1 names the screen, 2 a part of it. Only browsers tell them apart. */
+  'aria-level'?: 1 | 2;
 }
 
 const ONE_LINE = { numberOfLines: 1, adjustsFontSizeToFit: true, minimumFontScale: 0.7 } as const;
@@ -42,6 +44,7 @@ export function AppText({
   muted = false,
   color,
   oneLine = false,
+  'aria-level': level = variant === 'display' ? 1 : 2,
   style,
   children,
   ...rest
@@ -55,7 +58,13 @@ export function AppText({
     color: color ?? (muted ? theme.colors.textMuted : theme.colors.text),
   };
   return (
-    <Text textBreakStrategy="balanced" {...(oneLine && ONE_LINE)} {...rest} style={[look, style]}>
+    <Text
+      textBreakStrategy="balanced"
+      {...(oneLine && ONE_LINE)}
+      {...(rest.role === 'heading' && { 'aria-level': level })}
+      {...rest}
+      style={[look, style]}
+    >
       {typeof children === 'string' ? withoutLeadingDots(children) : children}
     </Text>
   );
