@@ -6,6 +6,7 @@ import { useFieldDim, useFieldLocked } from '@/ui/form/field-lock';
 import { AppText } from '@/ui/kit/app-text';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { Icon } from '@/ui/kit/icon';
+import { useSinglePress } from '@/ui/kit/use-single-press';
 import { useTheme } from '@/ui/theme/theme-context';
 
 export const SIDE_BUTTON_HEIGHT = 72;
@@ -34,6 +35,7 @@ export function BreastSideButton({
   const { colors } = useTheme();
   const locked = useFieldLocked();
   const dim = useFieldDim();
+  const once = useSinglePress();
 
   const { base, on, depth } = colors.activity.feed;
   const strong = timed || suggested;
@@ -45,7 +47,7 @@ export function BreastSideButton({
       height={SIDE_BUTTON_HEIGHT}
       locked={locked}
       accessibilityLabel={t(timed ? 'feed.pause' : START_LABELS[side])}
-      onPress={onPress}
+      onPress={() => once(onPress)}
       style={[named ? styles.half : styles.wide, dim]}
     >
       <Icon name={timed ? 'pause' : 'play'} size="lg" color={color} />

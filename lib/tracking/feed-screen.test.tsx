@@ -3,6 +3,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { MINUTE } from '@/data/dates';
 import { createEntry, getEntry, listEntriesOfKinds } from '@/data/entries';
 import type { FeedData, PumpData } from '@/data/entry';
+import { DOUBLE_PRESS } from '@/ui/kit/double-press';
 import { openDiary } from '@tests/open-diary';
 import { openScreen, press } from '@tests/open-screen';
 
@@ -94,12 +95,17 @@ test('the breast part of a combined feed outlives its form, until the feed is sa
   await press('Bottle');
   await press('Breast');
   await press('Start on the left side');
+  // The second half of a double press, which finds another button there.
+  await press('Stop');
+  jest.advanceTimersByTime(DOUBLE_PRESS);
   jest.setSystemTime(ago(-7.6));
 
   await open();
   await press('Stop');
   await press('Save');
   expect(screen.getByText(/^Enter the bottle amount/)).toBeOnTheScreen();
+  jest.advanceTimersByTime(DOUBLE_PRESS);
+  jest.setSystemTime(ago(-7.6));
   await type('Formula', '50');
   await press('Start on the right side');
   // What is still being timed counts too.

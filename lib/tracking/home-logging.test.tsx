@@ -96,11 +96,10 @@ test('Undo of a waking keeps what was noted on the sleep since', async () => {
   expect((await running())!.data).toEqual({ wakings: [at(5).toISOString()], place: 'crib' });
 });
 
-test('two presses at once log one diaper', async () => {
+test('a double press logs one diaper', async () => {
   const { stored } = await openHome();
-  await act(async () => {
-    await Promise.all([home.logWetDiaper(), home.logWetDiaper()]);
-  });
+  await act(async () => home.logWetDiaper());
+  await act(async () => home.logWetDiaper());
   const [diaper, ...others] = await stored();
   expect(diaper).toMatchObject({ kind: 'diaper', data: { wet: true, dirty: false } });
   expect(others).toEqual([]);

@@ -5,6 +5,7 @@ import type { Entry } from '@/data/entry';
 import { useTranslation } from '@/i18n/i18n';
 import { useToast } from '@/ui/frame/toast-context';
 import { useOneAtATime } from '@/ui/frame/use-one-at-a-time';
+import { useSinglePress } from '@/ui/kit/use-single-press';
 
 import { addNightWaking, logDiaper, setNightWakings, toggleSleep } from './timers';
 
@@ -14,6 +15,7 @@ export function useHomeLogging({ id: babyId }: Baby) {
   const { t } = useTranslation();
   const { showToast } = useToast();
   const run = useOneAtATime();
+  const once = useSinglePress();
 
   async function logWetDiaper() {
     const id = await write((db) => logDiaper(db, babyId, { wet: true, dirty: false }));
@@ -42,8 +44,8 @@ export function useHomeLogging({ id: babyId }: Baby) {
   }
 
   return {
-    logWetDiaper: () => run(logWetDiaper),
+    logWetDiaper: () => once(() => run(logWetDiaper)),
     startOrStopSleep: (at: Date, running: Entry<'sleep'> | null) => run(() => startOrStopSleep(at, running)),
-    logWaking: (sleep: Entry<'sleep'>) => run(() => logWaking(sleep)),
+    logWaking: (sleep: Entry<'sleep'>) => once(() => run(() => logWaking(sleep))),
   };
 }

@@ -8,7 +8,7 @@ import { openPhone, type Phone } from './support/open-phone.ts';
 
 const ACTIVE_BABY = 'pref:activeBabyId';
 /** A feed in the list of today, with time on both sides. */
-const BOTH_SIDES = /Breast · L \d+\ss · R \d+\ss/;
+const BOTH_SIDES = /Breast\s· L \d+\ss\s· R \d+\ss/;
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 

@@ -14,6 +14,7 @@ import { useTranslation } from '@/i18n/i18n';
 import { NATIVE_DRIVER } from '@/platform/native-driver';
 import { Pressable } from '@/platform/pressable';
 
+import { DOUBLE_PRESS } from '../kit/double-press';
 import { useAnimatedValue } from '../kit/use-animated-value';
 import { useTheme } from '../theme/theme-context';
 
@@ -51,7 +52,8 @@ export function BottomSheet({ visible, onClose, label, children }: BottomSheetPr
       ...(visible ? SLIDE_IN : SLIDE_OUT),
       useNativeDriver: NATIVE_DRIVER,
     });
-    slide.start(({ finished }) => {
+    const rest = Animated.delay(visible ? 0 : DOUBLE_PRESS - SLIDE_OUT.duration);
+    Animated.sequence([slide, rest]).start(({ finished }) => {
       if (finished && !visible) setMounted(false);
     });
   }, [mounted, progress, visible]);
@@ -79,7 +81,7 @@ export function BottomSheet({ visible, onClose, label, children }: BottomSheetPr
       aria-label={label}
       onRequestClose={onClose}
     >
-      {/* What slides out takes no more presses, so that nothing is chosen twice. */}
+      {/* What slides out takes no more presses, and lets none through: nothing is chosen twice, or beneath it. */}
       <View style={[styles.fill, !visible && styles.untouchable]}>
         <Animated.View
           style={[StyleSheet.absoluteFill, { backgroundColor: colors.overlay, opacity: progress }]}
