@@ -1,5 +1,5 @@
 import { router } from 'expo-router';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { type Translate, useTranslation } from '@/i18n/i18n';
 import { Pressable } from '@/platform/pressable';
@@ -16,12 +16,14 @@ import { minutesLeft, playSound, type SoundState, stopSound, togglePause, useSou
 import { tuckedStrip } from './tucked-strip';
 
 const TICK = 15_000;
+const CAPTION_LINES = 2;
 
 /** The sleep sounds at hand, in a strip that comes out from under the card above it. */
 export function SoundDock() {
   const { t } = useTranslation();
   const theme = useTheme();
   const { colors, space } = theme;
+  const { fontScale } = useWindowDimensions();
   const sound = useSound();
   const now = useNow(TICK);
   const palette = colors.activity.sleep;
@@ -37,7 +39,8 @@ export function SoundDock() {
   }
 
   // With room for the longest caption, so that the home stays where it is when a sound starts.
-  const textHeight = lineHeightOf(theme, 'bodyBold') + 2 * lineHeightOf(theme, 'caption');
+  const textHeight =
+    fontScale * (lineHeightOf(theme, 'bodyBold') + CAPTION_LINES * lineHeightOf(theme, 'caption'));
   const strip = [tuckedStrip(theme, palette.soft), { gap: space.sm, paddingHorizontal: space.md }];
   return (
     <View style={[styles.strip, strip]}>
@@ -51,13 +54,13 @@ export function SoundDock() {
           <IconBubble name="music" palette={{ ...palette, soft: palette.base }} size="sm" />
         </Breathing>
         <View style={[styles.texts, { minHeight: textHeight }]}>
-          <AppText variant="bodyBold" color={palette.on} numberOfLines={1}>
+          <AppText variant="bodyBold" color={palette.on} oneLine>
             {sound.title ?? t('sounds.title')}
           </AppText>
           <AppText
             variant="caption"
             color={palette.onMuted}
-            numberOfLines={2}
+            numberOfLines={Math.ceil(CAPTION_LINES * fontScale)}
             adjustsFontSizeToFit
             minimumFontScale={0.7}
           >

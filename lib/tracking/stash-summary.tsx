@@ -25,7 +25,7 @@ export function StashSummary({ totals }: { totals: Record<StashPlace, number> })
       <View style={[styles.row, { gap: space.md }]}>
         {(['fridge', 'freezer'] as const).map((place) => (
           <View key={place} style={styles.column}>
-            <AppText variant="caption" color={palette.onMuted}>
+            <AppText variant="caption" color={palette.onMuted} oneLine>
               {t(`stash.place.${place}`)}
             </AppText>
             <AppText variant="title" color={palette.on}>

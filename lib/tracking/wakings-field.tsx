@@ -42,6 +42,7 @@ export function WakingsField({ value, onChange, start, end, showErrors }: Waking
         <RowText
           title={t('sleep.wakings')}
           hint={value.length > 0 ? t('sleep.wakingsCount', { count: value.length }) : t('sleep.wakingsNone')}
+          style={styles.texts}
         />
         {!locked && (
           <ChunkyButton
@@ -85,5 +86,7 @@ export function WakingsField({ value, onChange, start, end, showErrors }: Waking
 }
 
 const styles = StyleSheet.create({
-  header: { flexDirection: 'row', alignItems: 'center' },
+  header: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
+  // As wide as its words: the button stands below where it would break them.
+  texts: { flexBasis: 'auto' },
 });

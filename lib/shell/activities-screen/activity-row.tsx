@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { Animated, StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 
 import type { BabyActivityKind } from '@/data/entry';
@@ -21,6 +21,8 @@ import { useHoldAndDrag } from './use-hold-and-drag';
 
 const SETTLE = { speed: 24, bounciness: 4, useNativeDriver: NATIVE_DRIVER };
 const ARROW_WIDTH = 36;
+/** With larger text than this, the name needs the room of the icon. */
+const ICON_UP_TO = 1.2;
 
 interface ActivityRowProps {
   kind: BabyActivityKind;
@@ -40,6 +42,7 @@ export function ActivityRow({ kind, top, height, dragged, onDrag, onDrop, ...arr
   const { t } = useTranslation();
   const { colors, space } = useTheme();
   const { hiddenActivities, setActivityHidden } = useSettings();
+  const { fontScale } = useWindowDimensions();
   const reduced = useReducedMotion();
   const y = useAnimatedValue(top);
   const taken = useRef(top);
@@ -77,7 +80,7 @@ export function ActivityRow({ kind, top, height, dragged, onDrag, onDrop, ...arr
     <GestureDetector gesture={hold}>
       <Animated.View style={[styles.place, dragged && styles.above, place]}>
         <Card background={dragged ? palette.soft : undefined} style={[styles.row, room]}>
-          <IconBubble name={kind} palette={palette} />
+          {fontScale <= ICON_UP_TO && <IconBubble name={kind} palette={palette} />}
           <View style={styles.texts}>
             <AppText
               variant="bodyBold"
