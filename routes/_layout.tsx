@@ -10,7 +10,7 @@ import { setWindowColor } from '@/platform/window-color';
 import { AnimatedSplash } from '@/shell/animated-splash';
 import { AppIconSwitcher } from '@/shell/app-icon-switcher';
 import { BornOnlyGuard } from '@/shell/born-only-guard';
-import { PressShield } from '@/shell/press-shield';
+import { NewScreenShield } from '@/shell/new-screen-shield';
 import { presentationOf } from '@/shell/screen-presentations';
 import { SettingsProvider } from '@/shell/settings';
 import { UsageTracker } from '@/shell/usage-tracker';
@@ -80,7 +80,7 @@ function ThemedStack() {
           ...presentationOf(route.name),
         })}
       />
-      <PressShield />
+      <NewScreenShield />
     </ToastProvider>
   );
 }

@@ -29,7 +29,9 @@ test('a double press goes no further than what it closes', async () => {
     await button(page, 'Save').hover();
     await tapTwice(page, 'Save', pause);
     await page.getByText('Saved · Diaper').waitFor();
-    // Both buttons had stood over the tabs.
+    await tapTwice(page, 'Undo', pause);
+    await page.getByText('None yet today').waitFor();
+    // What stands below these buttons would have led elsewhere.
     assert.equal(new URL(page.url()).pathname, '/');
   }
   await phone.close();
