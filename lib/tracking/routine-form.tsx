@@ -107,13 +107,7 @@ export function RoutineForm({ editor, suggested, running }: RoutineFormProps) {
           )}
           {!entry && <RoutineStopwatch since={stopwatch?.since ?? null} onStart={start} onStop={stop} />}
           {!stopwatch && (
-            <AmountField
-              label={t('routine.minutesByHand')}
-              unit="min"
-              step={5}
-              value={minutes}
-              onChange={setMinutes}
-            />
+            <AmountField label={t('routine.minutesByHand')} step={5} value={minutes} onChange={setMinutes} />
           )}
         </FieldGroup>
       )}

@@ -36,6 +36,10 @@ export function OptionSheet<Value extends string>({
   onChange,
 }: OptionSheetProps<Value>) {
   const { colors, minTouch, space } = useTheme();
+  const row = minTouch + space.xs;
+  // A list that goes on ends in the middle of a row, or nobody would look for the rest.
+  const goesOn = options.length * row - space.xs > LIST_HEIGHT;
+  const maxHeight = goesOn ? (Math.floor(LIST_HEIGHT / row) - 0.5) * row : LIST_HEIGHT;
 
   function choose(chosen: Value) {
     onClose();
@@ -50,7 +54,7 @@ export function OptionSheet<Value extends string>({
         role="radiogroup"
         aria-label={label}
         keyboardShouldPersistTaps="handled"
-        style={styles.list}
+        style={[styles.list, { maxHeight }]}
         contentContainerStyle={{ gap: space.xs }}
       >
         {options.map((option) => {
@@ -80,7 +84,7 @@ export function OptionSheet<Value extends string>({
 }
 
 const styles = StyleSheet.create({
-  list: { flexGrow: 0, maxHeight: LIST_HEIGHT },
+  list: { flexGrow: 0 },
   row: { flexDirection: 'row', alignItems: 'center' },
   pressed: { opacity: 0.6 },
 });
