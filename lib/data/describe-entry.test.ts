@@ -1,4 +1,4 @@
-import type { TextValues, Translate } from '@/i18n/i18n';
+import { i18n, type TextValues, type Translate } from '@/i18n/i18n';
 
 import { summarizeDay } from './day-summary';
 import { describeEntry } from './describe-entry';
@@ -106,6 +106,16 @@ test.each<[string, EntryContent, string[]]>([
 test('a running sleep says how long it has lasted', () => {
   const sleep = entry({ kind: 'sleep', data: {} }, before(90), null);
   expect(describeEntry(sleep, t, formatters, NOON.getTime())).toBe(`sleep.sleeping · ${lasting(90)}`);
+});
+
+test('decimals are written as the language does', async () => {
+  await i18n.changeLanguage('es');
+  const fever = entry(
+    { kind: 'health', data: { ...visit, only: 'symptoms', temperatureC: 38.4 } },
+    NOON,
+    NOON,
+  );
+  expect(describeEntry(fever, t, formatters)).toBe('health.symptoms · health.temperatureValue 38,4');
 });
 
 test.each([

@@ -16,6 +16,7 @@ type Part = string | 0 | false | null | undefined;
 
 const joined = (...parts: Part[]) => parts.filter(Boolean).join(' · ');
 const list = (items: readonly string[]) => items.join(', ');
+const oneDecimal = (value: number) => value.toLocaleString(i18n.language, { maximumFractionDigits: 1 });
 
 /** One line that says what was logged; a running timer shows its time so far. */
 export function describeEntry(
@@ -129,7 +130,8 @@ function describeDoctor(data: DoctorData, t: Translate): string {
   if (data.only === 'medicine' && medicines) return joined(t('health.medicine'), medicines);
 
   const symptoms = list(data.symptoms?.map((code) => textOfCode(t, 'health.symptomItems', code)) ?? []);
-  const temperature = data.temperatureC && t('health.temperatureValue', { value: data.temperatureC });
+  const temperature =
+    data.temperatureC && t('health.temperatureValue', { value: oneDecimal(data.temperatureC) });
   if (data.only === 'symptoms') return joined(t('health.symptoms'), symptoms, temperature);
 
   const nextVisit = data.nextVisit ? new Date(data.nextVisit) : null;
@@ -169,10 +171,8 @@ function visitTitle(data: DoctorData, specialty: string | null, t: Translate): s
 
 function describePregnancyLog(log: PregnancyLogData, t: Translate, seconds: number | null): string {
   switch (log.type) {
-    case 'weight': {
-      const kg = log.kg.toLocaleString(undefined, { maximumFractionDigits: 1 });
-      return joined(t('pregnancy.log.weight'), `${kg} kg`);
-    }
+    case 'weight':
+      return joined(t('pregnancy.log.weight'), `${oneDecimal(log.kg)} kg`);
     case 'symptoms': {
       const mood = log.mood && textOfCode(t, 'pregnancy.symptoms.moods', `m${log.mood}`);
       const symptoms = log.symptoms.map((code) => textOfCode(t, 'pregnancy.symptoms.items', code));
