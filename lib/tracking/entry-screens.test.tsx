@@ -212,6 +212,8 @@ describe('the health screen', () => {
     await open(HealthEntryScreen, { type: 'symptoms' });
     await press('Save');
     expect(screen.getAllByText('Choose at least one symptom or enter the temperature.')).not.toEqual([]);
+    await press('Temperature +0.1');
+    expect(screen.getByLabelText('Temperature')).toHaveDisplayValue('37');
     await type('Temperature', '37.9');
     expect(screen.queryByText(/^Under 3 months/)).toBeNull();
     await type('Temperature', '38');

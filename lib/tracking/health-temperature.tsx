@@ -8,6 +8,8 @@ import { FieldError } from '@/ui/form/field-error';
 import { celsius, temperatureError } from './health-fields';
 import { HealthWarning } from './health-warning';
 
+const USUAL_C = 37;
+
 interface HealthTemperatureProps {
   value: number;
   onChange: (temperature: number) => void;
@@ -20,7 +22,14 @@ export function HealthTemperature({ value, onChange, youngInfant }: HealthTemper
   return (
     <>
       <View>
-        <AmountField label={t('health.temperature')} unit="°C" step={0.1} value={value} onChange={onChange} />
+        <AmountField
+          label={t('health.temperature')}
+          unit="°C"
+          step={0.1}
+          first={USUAL_C}
+          value={value}
+          onChange={onChange}
+        />
         <FieldError message={error && t(error)} inline />
       </View>
       {youngInfant && !error && celsius(value) >= FEVER_C && (

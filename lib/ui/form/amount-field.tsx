@@ -18,11 +18,13 @@ interface AmountFieldProps {
   unit?: string;
   /** What a press on a button adds or takes away. */
   step: number;
+  /** What the first press on "+" gives, where nobody would count up from 0. */
+  first?: number;
   onChange: (value: number) => void;
 }
 
 /** A number to type, or to reach by steps. */
-export function AmountField({ label, value, unit, step, onChange }: AmountFieldProps) {
+export function AmountField({ label, value, unit, step, first = step, onChange }: AmountFieldProps) {
   const { language } = useTranslation();
   const { colors, minTouch, space } = useTheme();
   const locked = useFieldLocked();
@@ -47,7 +49,7 @@ export function AmountField({ label, value, unit, step, onChange }: AmountFieldP
         <ChunkyButton
           {...button}
           accessibilityLabel={`${label} +${stepText}`}
-          onPress={() => onChange(stepAmount(value, step, 1))}
+          onPress={() => onChange(value === 0 ? first : stepAmount(value, step, 1))}
         >
           <Icon name="plus" color={colors.text} />
         </ChunkyButton>
