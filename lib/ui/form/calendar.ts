@@ -47,6 +47,11 @@ export function addMonths(year: number, month: number, months: number): Month {
 /** A time on the day of `date`, moved to the limit that it lies beyond. */
 export function withTime(date: Date, hours: number, minutes: number, minimum?: Date, maximum?: Date): Date {
   const time = new Date(date.getFullYear(), date.getMonth(), date.getDate(), hours, minutes);
+  return withinLimits(time, minimum, maximum);
+}
+
+/** The time itself, or the limit that it lies beyond. */
+export function withinLimits(time: Date, minimum?: Date, maximum?: Date): Date {
   const notLate = maximum && time > maximum ? maximum : time;
   return minimum && notLate < minimum ? minimum : notLate;
 }

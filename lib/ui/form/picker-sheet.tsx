@@ -9,9 +9,9 @@ import { AppText } from '../kit/app-text';
 import { ChunkyButton } from '../kit/chunky-button';
 import { useTheme } from '../theme/theme-context';
 import { BottomSheet } from './bottom-sheet';
-import { withTime } from './calendar';
 import { calendarText } from './calendar-text';
 import { MonthCalendar } from './month-calendar';
+import { pickDay, turnWheels } from './picked-time';
 import { TimeWheels, type TimeWheelsHandle } from './time-wheels';
 import { twoDigits } from './wheel-rows';
 
@@ -52,10 +52,11 @@ function PickerBody({ onConfirm, onCancel, ...opened }: PickerProps) {
   const insets = useSafeAreaInsets();
   // As it was opened: a caller that closes it lets go of the limits while they are still seen sliding out.
   const [{ mode, title, value, minimumDate, minimumTime, maximumDate, confirmLabel }] = useState(opened);
-  const [selection, setSelection] = useState(value);
+  const [picked, setPicked] = useState({ time: value, put: value });
   const scroller = useRef<ScrollViewInstance>(null);
   const wheels = useRef<TimeWheelsHandle>(null);
 
+  const selection = picked.time;
   const earliest = minimumTime ?? (minimumDate && startOfDay(minimumDate));
   const roomy = mode === 'date' || window.height - insets.top - insets.bottom >= ROOMY_HEIGHT;
 
@@ -64,21 +65,11 @@ function PickerBody({ onConfirm, onCancel, ...opened }: PickerProps) {
     if (mode === 'datetime') scroller.current?.scrollToEnd({ animated: false });
   }
 
-  function pickDay(day: Date) {
-    setSelection((current) =>
-      mode === 'date' ? day : withTime(day, current.getHours(), current.getMinutes(), earliest, maximumDate),
-    );
-  }
-
-  function pickTime(hours: number, minutes: number) {
-    setSelection((current) => withTime(current, hours, minutes, earliest, maximumDate));
-  }
-
   /** A wheel that still turns has not told its value yet, and yet what is seen is what is meant. */
   function confirm() {
     const [hours, minutes] = wheels.current?.shownTime() ?? [selection.getHours(), selection.getMinutes()];
     const touched = hours !== selection.getHours() || minutes !== selection.getMinutes();
-    onConfirm(touched ? withTime(selection, hours, minutes, earliest, maximumDate) : selection);
+    onConfirm(touched ? turnWheels(picked, hours, minutes, earliest, maximumDate).time : selection);
   }
 
   const clock = `${twoDigits(selection.getHours())}:${twoDigits(selection.getMinutes())}`;
@@ -104,13 +95,19 @@ function PickerBody({ onConfirm, onCancel, ...opened }: PickerProps) {
           selected={selection}
           minimumDate={earliest}
           maximumDate={maximumDate}
-          onPick={pickDay}
+          onPick={(day) =>
+            setPicked((before) =>
+              mode === 'date' ? { time: day, put: day } : pickDay(before, day, earliest, maximumDate),
+            )
+          }
         />
         {mode === 'datetime' && (
           <TimeWheels
             ref={wheels}
             value={selection}
-            onChange={pickTime}
+            onChange={(hours, minutes) =>
+              setPicked((before) => turnWheels(before, hours, minutes, earliest, maximumDate))
+            }
             style={!roomy && { paddingTop: space.xs, paddingBottom: 0 }}
           />
         )}

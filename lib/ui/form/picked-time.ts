@@ -1,0 +1,49 @@
+import { addDays, DAY, HOUR } from '@/data/dates';
+
+import { withinLimits, withTime } from './calendar';
+
+export interface PickedTime {
+  time: Date;
+  /** Where the calendar and the wheels were put, before a limit turned them on. */
+  put: Date;
+}
+
+/** What lies beyond a limit by no more than this share of a turn is a slip of the thumb, and stops there. */
+const SLIP = 1 / 6;
+
+/** The day stays; its time gives way to the limits. */
+export function pickDay({ time }: PickedTime, day: Date, minimum?: Date, maximum?: Date): PickedTime {
+  const picked = withTime(day, time.getHours(), time.getMinutes(), minimum, maximum);
+  return { time: picked, put: picked };
+}
+
+/**
+ * The wheels turn one another on, like those of a clock: minute 50 at 9:05 means 8:50, and 23:50 just after midnight
+ * was yesterday. Turned back, they stand as before.
+ */
+export function turnWheels(
+  { time, put }: PickedTime,
+  hours: number,
+  minutes: number,
+  minimum?: Date,
+  maximum?: Date,
+): PickedTime {
+  const turned = withTime(
+    put,
+    hours === time.getHours() ? put.getHours() : hours,
+    minutes === time.getMinutes() ? put.getMinutes() : minutes,
+  );
+  const limit = withinLimits(turned, minimum, maximum);
+  const nearer = oneTurnNearer(turned, limit);
+  const meant = nearer !== limit && withinLimits(nearer, minimum, maximum) === nearer;
+  return meant ? { time: nearer, put: turned } : { time: limit, put: limit };
+}
+
+/** The limit itself, where the time was hardly meant to lie beyond it. */
+function oneTurnNearer(time: Date, limit: Date): Date {
+  const beyond = Math.abs(time.getTime() - limit.getTime());
+  const turn = beyond < HOUR ? HOUR : DAY;
+  if (beyond <= turn * SLIP) return limit;
+  const direction = time > limit ? -1 : 1;
+  return turn === HOUR ? new Date(time.getTime() + direction * HOUR) : addDays(time, direction);
+}
