@@ -1,4 +1,4 @@
-import { useLayoutEffect, useRef } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { StyleSheet, Text as PlainText, type TextProps } from 'react-native';
 
 const STEP = 0.05;
@@ -12,12 +12,21 @@ function ShrinkingText({ minimumFontScale = 0.5, ...text }: TextProps) {
   const element = useRef<HTMLElement | null>(null);
   const { fontSize = 14 } = StyleSheet.flatten(text.style) ?? {};
 
-  // After every draw: the text, its style or the room may be other ones.
-  useLayoutEffect(() => {
+  const fit = useEffectEvent(() => {
     if (!element.current) return;
     const isCut = text.numberOfLines === 1 ? isTooWide : isTooHigh;
     shrink(element.current, fontSize, minimumFontScale, isCut);
   });
+
+  // After every draw: the text or its style may be other ones.
+  useLayoutEffect(() => fit());
+
+  // What comes or goes beside the text leaves it another room. A frame later, as it changes what is observed.
+  useEffect(() => {
+    const observer = new ResizeObserver(() => requestAnimationFrame(() => fit()));
+    if (element.current) observer.observe(element.current);
+    return () => observer.disconnect();
+  }, []);
 
   const keep = (host: unknown) => {
     element.current = host instanceof HTMLElement ? host : null;

@@ -1,6 +1,6 @@
 import { router } from 'expo-router';
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { useData } from '@/data/data-context';
 import { useTranslation } from '@/i18n/i18n';
@@ -32,12 +32,15 @@ interface ProfileLineProps {
 }
 
 export function ProfileLine({ name, detail }: ProfileLineProps) {
+  const { fontScale } = useWindowDimensions();
+  // What comes later beside it would break the line, and move the whole home under a thumb.
+  const lines = fontScale > 1 ? 2 : 1;
   return (
     <View style={styles.profile}>
       <AppText role="heading" variant="display" oneLine>
         {name}
       </AppText>
-      <AppText variant="caption" muted numberOfLines={2}>
+      <AppText variant="caption" muted numberOfLines={lines} adjustsFontSizeToFit minimumFontScale={0.7}>
         {detail}
       </AppText>
     </View>
