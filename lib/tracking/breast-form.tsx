@@ -1,8 +1,11 @@
 import type { Entry } from '@/data/entry';
+import { useTranslation } from '@/i18n/i18n';
+import { useSheetAction } from '@/ui/frame/sheet-action';
 
 import { BreastMinutes } from './breast-minutes';
 import { BreastTimer } from './breast-timer';
-import { isRunningFeed } from './timers';
+import { saveFinishedFeed } from './save-entry';
+import { type BreastFeed, isRunningFeed } from './timers';
 import type { EntryEditor } from './use-entry-editor';
 
 interface BreastFormProps {
@@ -13,6 +16,12 @@ interface BreastFormProps {
 
 /** The stopwatches of both sides while a feed runs, else its minutes to fill in. */
 export function BreastForm({ editor, current }: BreastFormProps) {
-  if (isRunningFeed(current)) return <BreastTimer editor={editor} feed={current} />;
+  if (isRunningFeed(current)) return <RunningForm editor={editor} feed={current} />;
   return <BreastMinutes editor={editor} entry={current ?? editor.entry} />;
+}
+
+function RunningForm({ editor, feed }: { editor: EntryEditor<'feed'>; feed: BreastFeed }) {
+  const { t } = useTranslation();
+  useSheetAction(t('feed.finish'), () => editor.saveBy((db, twinIds) => saveFinishedFeed(db, feed, twinIds)));
+  return <BreastTimer baby={editor.baby} feed={feed} />;
 }

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import type { Baby } from '@/data/baby';
 import { useData } from '@/data/data-context';
 import { getEntry } from '@/data/entries';
 import { BREAST_SIDES, type BreastSide } from '@/data/entry';
@@ -12,13 +13,11 @@ import { useTranslation } from '@/i18n/i18n';
 import type { Database } from '@/platform/database-types';
 import { FieldGroup } from '@/ui/form/field-group';
 import { TimeField } from '@/ui/form/time-field';
-import { useSheetAction } from '@/ui/frame/sheet-action';
 import { AppText } from '@/ui/kit/app-text';
 import { TickingText } from '@/ui/kit/ticking-text';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { BreastSideButton } from './breast-side-button';
-import { saveFinishedFeed } from './save-entry';
 import {
   type BreastFeed,
   isRunningFeed,
@@ -26,22 +25,18 @@ import {
   setBreastFeedStart,
   timeBreastSide,
 } from './timers';
-import type { EntryEditor } from './use-entry-editor';
 
 interface BreastTimerProps {
-  editor: EntryEditor<'feed'>;
+  baby: Baby;
   feed: BreastFeed;
 }
 
 /** A running feed: one side is timed, or none during a pause. */
-export function BreastTimer({ editor, feed }: BreastTimerProps) {
+export function BreastTimer({ baby: { birthDate }, feed }: BreastTimerProps) {
   const { t } = useTranslation();
   const { write } = useData();
   const { space } = useTheme();
   const [startError, setStartError] = useState<TextKey | null>(null);
-  const { birthDate } = editor.baby;
-
-  useSheetAction(t('feed.finish'), () => editor.saveBy((db, twinIds) => saveFinishedFeed(db, feed, twinIds)));
 
   /** Of the feed as it is stored: a second press comes before the first one is drawn. */
   function change(operation: (db: Database, stored: BreastFeed) => Promise<void>) {

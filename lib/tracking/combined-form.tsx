@@ -5,7 +5,6 @@ import type { TextKey } from '@/i18n/keys';
 import { useTranslation } from '@/i18n/i18n';
 import { useSettings } from '@/shell/settings';
 import { AmountField } from '@/ui/form/amount-field';
-import { FieldError } from '@/ui/form/field-error';
 import { FieldGroup } from '@/ui/form/field-group';
 import { TimeField } from '@/ui/form/time-field';
 import { useSheetAction } from '@/ui/frame/sheet-action';
@@ -13,6 +12,7 @@ import { AppText } from '@/ui/kit/app-text';
 import { useMinute } from '@/ui/kit/use-minute';
 
 import { breastSpan, breastSpanError, minutesOf } from './breast-span';
+import { CombinedBottle } from './combined-bottle';
 import {
   clearCombinedDraft,
   type CombinedDraft,
@@ -25,7 +25,6 @@ import { CombinedTimer } from './combined-timer';
 import { NoteAndPhotos } from './note-and-photos';
 import type { EntryForm } from './save-entry';
 import type { EntryEditor } from './use-entry-editor';
-import { VolumeField } from './volume-field';
 import { wholeMl } from './whole-ml';
 
 /** Breast and bottle in one feed. The breast part of a new one outlives the form. */
@@ -115,12 +114,13 @@ export function CombinedForm({ editor }: { editor: EntryEditor<'feed'> }) {
           onChange={(minutes) => change({ rightMin: minutes })}
         />
       </FieldGroup>
-      <FieldGroup>
-        <AppText variant="title">{t('feed.bottle')}</AppText>
-        <VolumeField label={t('feed.breastMilk')} value={breastMilk} onChange={setBreastMilk} />
-        <VolumeField label={t('feed.formula')} value={formula} onChange={setFormula} />
-        <FieldError message={attempted && error ? t(error) : null} inline />
-      </FieldGroup>
+      <CombinedBottle
+        breastMilk={breastMilk}
+        formula={formula}
+        onBreastMilk={setBreastMilk}
+        onFormula={setFormula}
+        error={attempted && error ? t(error) : null}
+      />
       <FieldGroup>
         <TimeField
           label={t('common.start')}

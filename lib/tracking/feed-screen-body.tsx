@@ -8,8 +8,10 @@ import { EmptyBlock } from '@/ui/kit/empty-block';
 import { BottleForm } from './bottle-form';
 import { BreastForm } from './breast-form';
 import { CombinedForm } from './combined-form';
+import { CombinedRunningForm } from './combined-running-form';
 import { methodAfterPress, type MilkMethod } from './feed-method';
 import { FeedMethodTiles } from './feed-method-tiles';
+import { isRunningFeed } from './timers';
 import type { EntryEditor } from './use-entry-editor';
 
 interface FeedScreenBodyProps {
@@ -42,7 +44,12 @@ export function FeedScreenBody({ editor, current, openingMethod, stash }: FeedSc
       {!editor.entry && !solids && <FeedMethodTiles method={method} onPress={press} />}
       {method === 'breast' && <BreastForm editor={editor} current={current} />}
       {method === 'bottle' && <BottleForm editor={editor} stash={stash} />}
-      {method === 'combined' && <CombinedForm editor={editor} />}
+      {method === 'combined' &&
+        (isRunningFeed(current) ? (
+          <CombinedRunningForm editor={editor} feed={current} />
+        ) : (
+          <CombinedForm editor={editor} />
+        ))}
       {solids && <EmptyBlock icon="meal" kind="feed" title={t('app.notYet')} />}
     </SheetScreen>
   );

@@ -90,6 +90,26 @@ test('a bottle takes the oldest stored milk, unless it is told not to', async ()
   ]);
 });
 
+test('a bottle on top of a breast feed that runs makes one feed of both, which Undo parts again', async () => {
+  await open();
+  await press('Start on the left side');
+  jest.setSystemTime(ago(-10));
+  await press('Bottle');
+  await press('Breast');
+  await press('Finish feed');
+  expect(screen.getByText(/^Enter the bottle amount/)).toBeOnTheScreen();
+  await type('Formula', '60');
+  await press('Finish feed');
+  const times = { startedAt: NOW, endedAt: ago(-10) };
+  const data = { method: 'combined', leftSeconds: 600, rightSeconds: 0, breastMilkMl: 0, formulaMl: 60 };
+  expect(await feeds()).toEqual([expect.objectContaining({ ...times, data })]);
+
+  await press('Undo');
+  expect(await feeds()).toMatchObject([
+    { endedAt: null, data: { method: 'breast', running: { side: 'left' } } },
+  ]);
+});
+
 test('the breast part of a combined feed outlives its form, until the feed is saved', async () => {
   await open();
   await press('Bottle');

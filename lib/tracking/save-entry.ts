@@ -7,7 +7,7 @@ import {
   restoreEntry,
   updateEntry,
 } from '@/data/entries';
-import type { EntryContent } from '@/data/entry';
+import type { CombinedFeedData, EntryContent, FeedData } from '@/data/entry';
 import { sameValue } from '@/data/same-value';
 import { settle } from '@/data/timer-measures';
 import type { Database } from '@/platform/database-types';
@@ -55,16 +55,20 @@ export async function saveNewEntry(
   return alsoForTwins(db, saved, form, twinIds);
 }
 
-/** Ends a breast feed that is being timed; the twins get all of it. With Undo it runs on. */
+/** Ends a breast feed that is being timed, also with a bottle on top; the twins get all of it. With Undo it runs on. */
 export async function saveFinishedFeed(
   db: Database,
   feed: BreastFeed,
   twinIds: readonly string[],
+  bottle?: Pick<CombinedFeedData, 'breastMilkMl' | 'formulaMl'>,
 ): Promise<SavedEntry> {
   const live = await getEntry(db, feed.id, 'feed');
   const stored = live && isBreastFeed(live) ? live : feed;
   const now = new Date();
-  const form = { ...stored, endedAt: stored.endedAt ?? now, data: settle(stored.data, now) };
+  const breast = settle(stored.data, now);
+  const { leftSeconds, rightSeconds } = breast;
+  const data: FeedData = bottle ? { method: 'combined', leftSeconds, rightSeconds, ...bottle } : breast;
+  const form = { ...stored, endedAt: stored.endedAt ?? now, data };
   return alsoForTwins(db, await saveEditedEntry(db, stored, form), form, twinIds);
 }
 
