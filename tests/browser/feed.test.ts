@@ -82,3 +82,19 @@ test('stored milk leaves the stash with the bottle it fills, and comes back with
   assert.equal(await phone.page.getByRole('button', { name: 'No feeds yet' }).count(), 1);
   await phone.close();
 });
+
+test('what is missing comes into sight', async () => {
+  const phone = await openPhone({ viewport: { width: 360, height: 640 } });
+  const { page } = phone;
+  await firstStart(page);
+  await page.getByRole('button', { name: 'No feeds yet' }).click();
+  await press(page, 'Bottle');
+  await press(page, 'Save');
+  const error = page.getByText('Enter an amount to save.');
+  await error.waitFor();
+  await page.waitForFunction(
+    (element) => element!.getBoundingClientRect().bottom < innerHeight - 100,
+    await error.elementHandle(),
+  );
+  await phone.close();
+});

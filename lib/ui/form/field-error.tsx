@@ -2,6 +2,7 @@ import { StyleSheet } from 'react-native';
 
 import { AppText } from '../kit/app-text';
 import { useTheme } from '../theme/theme-context';
+import { ErrorText } from './error-text';
 
 interface FieldErrorProps {
   message?: string | null;
@@ -13,16 +14,17 @@ interface FieldErrorProps {
 export function FieldError({ message, inline = false }: FieldErrorProps) {
   const { colors, fontSize } = useTheme();
   if (!message) return null;
-
-  const oneLine = { numberOfLines: 1, adjustsFontSizeToFit: true, minimumFontScale: 0.85 };
+  if (inline) return <ErrorText style={styles.inline}>{message}</ErrorText>;
   return (
     <AppText
       variant="caption"
       color={colors.danger}
       aria-live="polite"
       pointerEvents="none"
-      {...(inline ? {} : oneLine)}
-      style={inline ? styles.inline : [styles.hanging, { lineHeight: fontSize.caption }]}
+      numberOfLines={1}
+      adjustsFontSizeToFit
+      minimumFontScale={0.85}
+      style={[styles.hanging, { lineHeight: fontSize.caption }]}
     >
       {message}
     </AppText>

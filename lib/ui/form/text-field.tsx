@@ -8,6 +8,7 @@ import { Pressable } from '@/platform/pressable';
 import { AppText } from '../kit/app-text';
 import { Icon } from '../kit/icon';
 import { useTheme } from '../theme/theme-context';
+import { ErrorText } from './error-text';
 import { useFieldDim, useFieldLocked } from './field-lock';
 import { NO_OUTLINE } from './no-outline';
 
@@ -68,11 +69,7 @@ export function TextField({
         />
         {secureTextEntry && <Eye open={visible} onPress={() => setVisible(!visible)} />}
       </View>
-      {error && (
-        <AppText variant="caption" color={colors.danger} aria-live="polite">
-          {error}
-        </AppText>
-      )}
+      {error && <ErrorText>{error}</ErrorText>}
     </View>
   );
 }

@@ -9,6 +9,7 @@ import { AppText } from '../kit/app-text';
 import { IconButton } from '../kit/icon-button';
 import { useNow } from '../kit/use-now';
 import { useTheme } from '../theme/theme-context';
+import { ErrorText } from './error-text';
 import { useFieldDim, useFieldLocked } from './field-lock';
 import { PickerSheet } from './picker-sheet';
 import { QuickTimes } from './quick-times';
@@ -83,9 +84,7 @@ export function TimeField({
       </View>
       {quickChips && <QuickTimes onChoose={onChange} />}
       {error ? (
-        <AppText variant="caption" color={colors.danger} aria-live="polite">
-          {error}
-        </AppText>
+        <ErrorText>{error}</ErrorText>
       ) : (
         isLateYesterday(value, createdAt) && (
           <AppText variant="caption" muted>

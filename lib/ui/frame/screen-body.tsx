@@ -7,7 +7,7 @@ import { useTheme } from '../theme/theme-context';
 import { KeyboardAvoid } from './keyboard-avoid';
 import { useToastObstacle } from './toast-context';
 
-interface ScreenBodyProps extends Pick<ComponentProps<typeof ScrollView>, 'onScroll'> {
+interface ScreenBodyProps extends Pick<ComponentProps<typeof ScrollView>, 'ref' | 'onScroll'> {
   children?: ReactNode;
   /** Stays at the bottom, above the keyboard and below toasts. */
   bar?: ReactNode;
@@ -15,7 +15,7 @@ interface ScreenBodyProps extends Pick<ComponentProps<typeof ScrollView>, 'onScr
 }
 
 /** What scrolls in a modal screen, and the bar below it. */
-export function ScreenBody({ children, bar, barBackground, onScroll }: ScreenBodyProps) {
+export function ScreenBody({ children, bar, barBackground, ...scroller }: ScreenBodyProps) {
   const { colors, space } = useTheme();
   const { bottom } = useSafeAreaInsets();
   const [barHeight, setBarHeight] = useState(0);
@@ -30,8 +30,8 @@ export function ScreenBody({ children, bar, barBackground, onScroll }: ScreenBod
     <KeyboardAvoid>
       <Enter style={styles.fill}>
         <ScrollView
+          {...scroller}
           keyboardShouldPersistTaps="handled"
-          onScroll={onScroll}
           scrollEventThrottle={16}
           contentContainerStyle={[styles.content, { padding: space.lg, gap: space.lg }]}
         >

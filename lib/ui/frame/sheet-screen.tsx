@@ -9,6 +9,7 @@ import { useTranslation } from '@/i18n/i18n';
 import { enterModal } from '@/platform/modal-focus';
 import { Pressable } from '@/platform/pressable';
 
+import { ErrorWatcher } from '../form/error-text';
 import { AppText } from '../kit/app-text';
 import { ChunkyButton } from '../kit/chunky-button';
 import { Icon } from '../kit/icon';
@@ -19,6 +20,7 @@ import { ReadOnlyBanner } from './read-only-banner';
 import { ReadOnlyLock } from './read-only-lock';
 import { ScreenBody } from './screen-body';
 import { type SheetAction, SheetActionContext } from './sheet-action';
+import { useErrorGuide } from './use-error-guide';
 import { useOneAtATime } from './use-one-at-a-time';
 import { useSwipeToClose } from './use-swipe-to-close';
 
@@ -44,10 +46,17 @@ export function SheetScreen({ kind, title, onSave, saveLabel, onDelete, children
   const insets = useSafeAreaInsets();
   const [ofForm, setOfForm] = useState<SheetAction | null>(null);
   const run = useOneAtATime();
+  const { scroller, onScroll, watchError, leadToError } = useErrorGuide();
   useEffect(() => enterModal(closeSheet), []);
 
   const ofScreen = onSave && { label: saveLabel ?? t('common.save'), onPress: onSave };
   const action = readOnly ? null : (ofForm ?? ofScreen);
+
+  async function press(task: () => unknown) {
+    await run(task);
+    // Once they are drawn.
+    requestAnimationFrame(() => void leadToError());
+  }
 
   return (
     <GestureHandlerRootView
@@ -58,11 +67,15 @@ export function SheetScreen({ kind, title, onSave, saveLabel, onDelete, children
     >
       <SheetHeader kind={kind} title={title} />
       <ScreenBody
-        bar={action && <ChunkyButton label={action.label} onPress={() => void run(action.onPress)} />}
+        ref={scroller}
+        onScroll={onScroll}
+        bar={action && <ChunkyButton label={action.label} onPress={() => void press(action.onPress)} />}
       >
         {readOnly && <ReadOnlyBanner />}
         <SheetActionContext value={setOfForm}>
-          <ReadOnlyLock style={{ gap: space.lg }}>{children}</ReadOnlyLock>
+          <ErrorWatcher value={watchError}>
+            <ReadOnlyLock style={{ gap: space.lg }}>{children}</ReadOnlyLock>
+          </ErrorWatcher>
         </SheetActionContext>
         {!readOnly && !onDelete && <AlsoForRows kind={kind} />}
         {!readOnly && onDelete && <DeleteButton onPress={() => void run(onDelete)} />}
