@@ -14,7 +14,7 @@ import { useReducedMotion } from '@/ui/kit/use-reduced-motion';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import type { Tab } from './tabs';
-import { useTabBarBottom, useTabBarHeight } from './use-tab-bar-height';
+import { TAB_LINE, useTabBarBottom, useTabBarHeight } from './use-tab-bar-height';
 
 const PILL = { width: 60, height: 32, borderRadius: 16 };
 const SQUEEZED = 0.82;
@@ -98,7 +98,8 @@ function TabButton({ tab, selected, onPress }: { tab: Tab; selected: boolean; on
         color={color}
         numberOfLines={1}
         adjustsFontSizeToFit
-        style={{ fontSize: fontSize.tab, lineHeight: fontSize.tab * 1.35 }}
+        minimumFontScale={0.4}
+        style={{ fontSize: fontSize.tab, lineHeight: fontSize.tab * TAB_LINE }}
       >
         {title}
       </AppText>

@@ -6,6 +6,7 @@ import { useFieldDim, useFieldLocked } from '@/ui/form/field-lock';
 import { AppText } from '@/ui/kit/app-text';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { Icon } from '@/ui/kit/icon';
+import { useHalf } from '@/ui/kit/use-half';
 import { useSinglePress } from '@/ui/kit/use-single-press';
 import { useTheme } from '@/ui/theme/theme-context';
 
@@ -35,6 +36,7 @@ export function BreastSideButton({
   const { colors } = useTheme();
   const locked = useFieldLocked();
   const dim = useFieldDim();
+  const half = useHalf();
   const once = useSinglePress();
 
   const { base, on, depth } = colors.activity.feed;
@@ -48,7 +50,7 @@ export function BreastSideButton({
       locked={locked}
       accessibilityLabel={t(timed ? 'feed.pause' : START_LABELS[side])}
       onPress={() => once(onPress)}
-      style={[named ? styles.half : styles.wide, dim]}
+      style={[named ? half : styles.wide, dim]}
     >
       <Icon name={timed ? 'pause' : 'play'} size="lg" color={color} />
       {named && (
@@ -68,7 +70,6 @@ export function BreastSideButton({
 }
 
 const styles = StyleSheet.create({
-  half: { flex: 1 },
   wide: { alignSelf: 'stretch' },
   texts: { flexShrink: 1 },
 });

@@ -30,5 +30,5 @@ export function BreastStartButtons({ last, onPress }: BreastStartButtonsProps) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row' },
+  row: { flexDirection: 'row', flexWrap: 'wrap' },
 });

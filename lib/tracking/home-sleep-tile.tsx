@@ -1,5 +1,5 @@
 import { router } from 'expo-router';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import type { Entry } from '@/data/entry';
 import { useTranslation } from '@/i18n/i18n';
@@ -33,6 +33,7 @@ export function HomeSleepTile({
 }: HomeSleepTileProps) {
   const { t } = useTranslation();
   const { colors, space } = useTheme();
+  const { fontScale } = useWindowDimensions();
   const palette = colors.activity.sleep;
   const running = lastSleep?.endedAt ? null : lastSleep;
   const look = { background: colors.surface, foreground: palette.on, depthColor: palette.depth };
@@ -47,7 +48,7 @@ export function HomeSleepTile({
     >
       {!readOnly && (
         <View>
-          <View style={[styles.buttons, { gap: space.sm }]}>
+          <View style={[styles.buttons, fontScale > 1 && styles.wrapping, { gap: space.sm }]}>
             {running && (
               <ChunkyButton
                 {...look}
@@ -72,5 +73,7 @@ export function HomeSleepTile({
 
 const styles = StyleSheet.create({
   buttons: { flexDirection: 'row' },
+  // Who asked for large type gets a second row rather than small type.
+  wrapping: { flexWrap: 'wrap' },
   button: { flexGrow: 1, flexShrink: 1 },
 });

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import type { ActivityKind } from '@/data/entry';
 import { Pressable } from '@/platform/pressable';
@@ -65,6 +65,7 @@ function Texts({
   more = [],
 }: TileTexts & { kind: ActivityKind }) {
   const palette = useTheme().colors.activity[kind];
+  const { fontScale } = useWindowDimensions();
   const valueLook = {
     variant: 'display',
     color: palette.on,
@@ -86,7 +87,7 @@ function Texts({
           <TickingText {...valueLook} textAt={value} />
         )}
         {caption && (
-          <AppText variant="caption" color={palette.onMuted} numberOfLines={2}>
+          <AppText variant="caption" color={palette.onMuted} numberOfLines={Math.ceil(2 * fontScale)}>
             {caption}
           </AppText>
         )}

@@ -1,4 +1,4 @@
-import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 
 import { validatePhotos } from '@/data/validate-entry';
 import { useTranslation } from '@/i18n/i18n';
@@ -10,6 +10,7 @@ import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { Icon } from '@/ui/kit/icon';
 import { IconButton } from '@/ui/kit/icon-button';
 import type { IconName } from '@/ui/kit/icons';
+import { useHalf } from '@/ui/kit/use-half';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import type { PhotoEditor } from './use-photo-editor';
@@ -18,8 +19,6 @@ const MAX_PHOTOS = 6;
 const THUMBNAIL = 88;
 const REMOVE_SIZE = 28;
 const REMOVE_REACH = 10;
-/** Of the row, for each button. With large text it is more than half, and they stand below each other. */
-const BUTTON_SHARE = 36;
 
 /** The photos of an entry, in every form that can have some. */
 export function PhotosField({ editor }: { editor: PhotoEditor }) {
@@ -92,7 +91,7 @@ function Thumbnail({ uri, onRemove }: { uri: string; onRemove: () => void }) {
 
 function AddButton({ icon, label, onPress }: { icon: IconName; label: string; onPress: () => void }) {
   const { colors } = useTheme();
-  const { fontScale } = useWindowDimensions();
+  const half = useHalf();
   const locked = useFieldLocked();
   const dim = useFieldDim();
   return (
@@ -101,7 +100,7 @@ function AddButton({ icon, label, onPress }: { icon: IconName; label: string; on
       accessibilityLabel={label}
       locked={locked}
       onPress={onPress}
-      style={[styles.button, { flexBasis: `${BUTTON_SHARE * fontScale}%` }, dim]}
+      style={[half, dim]}
     >
       <Icon name={icon} color={colors.text} />
       <AppText variant="bodyBold" oneLine style={styles.label}>
@@ -116,6 +115,5 @@ const styles = StyleSheet.create({
   thumbnail: { width: THUMBNAIL, height: THUMBNAIL },
   remove: { position: 'absolute' },
   buttons: { flexDirection: 'row', flexWrap: 'wrap' },
-  button: { flexGrow: 1, flexShrink: 1 },
   label: { flexShrink: 1 },
 });

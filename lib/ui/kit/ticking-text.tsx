@@ -1,5 +1,8 @@
 import { StyleSheet } from 'react-native';
 
+import { MINUTE } from '@/data/dates';
+import { SPEAKS_CHANGES } from '@/platform/speaks-changes';
+
 import { AppText, type AppTextProps } from './app-text';
 import { useNow } from './use-now';
 
@@ -9,8 +12,10 @@ interface TickingTextProps extends Omit<AppTextProps, 'children'> {
 
 /** A text that changes with the seconds. It is apart so that nothing around it is drawn again for it. */
 export function TickingText({ textAt, style, ...text }: TickingTextProps) {
+  // What is seen changes each second, what is heard each minute.
+  const heard = textAt(useNow(MINUTE));
   return (
-    <AppText {...text} style={[styles.steady, style]}>
+    <AppText aria-label={SPEAKS_CHANGES ? heard : undefined} {...text} style={[styles.steady, style]}>
       {textAt(useNow())}
     </AppText>
   );

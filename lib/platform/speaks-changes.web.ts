@@ -1,0 +1,1 @@
+export const SPEAKS_CHANGES = true;
