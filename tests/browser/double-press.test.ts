@@ -17,7 +17,7 @@ async function tapTwice(page: Page, name: string, pause: number) {
   await tap();
 }
 
-test('a double press goes no further than what it closes', async () => {
+test('a double press counts once, and goes no further than what it closes', async () => {
   const phone = await openPhone();
   const { page } = phone;
   await firstStart(page);
@@ -26,9 +26,10 @@ test('a double press goes no further than what it closes', async () => {
     await button(page, 'Cancel').hover();
     await tapTwice(page, 'Cancel', pause);
     await button(page, 'Diapers today').click();
-    await button(page, 'Save').hover();
+    await button(page, 'Dirty').hover();
+    await tapTwice(page, 'Dirty', pause);
     await tapTwice(page, 'Save', pause);
-    await page.getByText('Saved · Diaper').waitFor();
+    await page.getByText('Wet 1 · Dirty 1').waitFor();
     await tapTwice(page, 'Undo', pause);
     await page.getByText('None yet today').waitFor();
     // What stands below these buttons would have led elsewhere.

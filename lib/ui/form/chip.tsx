@@ -5,6 +5,7 @@ import { Pressable } from '@/platform/pressable';
 import { AppText } from '../kit/app-text';
 import type { IconName } from '../kit/icons';
 import { LineIcon } from '../kit/line-icon';
+import { useSinglePress } from '../kit/use-single-press';
 import type { ActivityPalette } from '../theme/theme';
 import { useTheme } from '../theme/theme-context';
 import { useFieldDim, useFieldLocked } from './field-lock';
@@ -26,6 +27,7 @@ export function Chip({ label, selected, onPress, swatch, icon, tone }: ChipProps
   const { borderWidth, colors, minTouch, motion, radius, space } = useTheme();
   const locked = useFieldLocked();
   const dim = useFieldDim();
+  const once = useSinglePress();
 
   const plain = selected
     ? { background: colors.surfaceMuted, border: colors.primary, on: colors.text }
@@ -49,7 +51,7 @@ export function Chip({ label, selected, onPress, swatch, icon, tone }: ChipProps
       aria-selected={selected}
       aria-label={label}
       disabled={locked}
-      onPress={onPress}
+      onPress={() => once(onPress)}
       style={({ pressed }) => [
         styles.pill,
         pill,

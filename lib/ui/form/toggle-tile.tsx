@@ -5,6 +5,7 @@ import { AppText } from '../kit/app-text';
 import { ChunkyButton } from '../kit/chunky-button';
 import { Icon } from '../kit/icon';
 import type { IconName } from '../kit/icons';
+import { useSinglePress } from '../kit/use-single-press';
 import type { ActivityPalette } from '../theme/theme';
 import { useTheme } from '../theme/theme-context';
 import { useFieldDim, useFieldLocked } from './field-lock';
@@ -36,6 +37,7 @@ export function ToggleTile({
   const { colors, space } = useTheme();
   const locked = useFieldLocked();
   const dim = useFieldDim();
+  const once = useSinglePress();
 
   const color = selected || tinted ? palette.on : colors.textMuted;
   const face = selected ? palette.base : palette.soft;
@@ -57,7 +59,7 @@ export function ToggleTile({
       aria-selected={selected}
       height={height}
       locked={locked}
-      onPress={onPress}
+      onPress={() => once(onPress)}
       style={[styles.tile, !selected && dim]}
     >
       <View style={[styles.content, content]}>
