@@ -12,12 +12,14 @@ import { closeSheet } from '@/ui/frame/close-sheet';
 import { AppText } from '@/ui/kit/app-text';
 import { Icon } from '@/ui/kit/icon';
 import { useAnimatedValue } from '@/ui/kit/use-animated-value';
+import { useReducedMotion } from '@/ui/kit/use-reduced-motion';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { type EntryChoice, entryChoices, HEALTH_CHOICES } from './entry-choices';
 import { EntryPickerPanel } from './entry-picker-panel';
 
 const SLIDE = { bounciness: 2, speed: 18, useNativeDriver: NATIVE_DRIVER };
+const JUMP = { duration: 0, useNativeDriver: NATIVE_DRIVER };
 
 /** All that can be logged. What has to do with health comes in from the side, and leaves an edge to go back. */
 export function EntryPicker({ kinds }: { kinds: readonly BabyActivityKind[] }) {
@@ -25,6 +27,7 @@ export function EntryPicker({ kinds }: { kinds: readonly BabyActivityKind[] }) {
   const { space } = useTheme();
   const { width } = useWindowDimensions();
   const offset = useAnimatedValue(0);
+  const reduced = useReducedMotion();
   const [healthOpen, setHealthOpen] = useState(false);
   const [healthShown, setHealthShown] = useState(false);
   const healthWidth = width - space.xl;
@@ -32,11 +35,15 @@ export function EntryPicker({ kinds }: { kinds: readonly BabyActivityKind[] }) {
   useEffect(() => enterModal(closeSheet), []);
 
   useEffect(() => {
-    Animated.spring(offset, { ...SLIDE, toValue: healthOpen ? -healthWidth : 0 }).start(({ finished }) => {
+    const toValue = healthOpen ? -healthWidth : 0;
+    const move = reduced
+      ? Animated.timing(offset, { ...JUMP, toValue })
+      : Animated.spring(offset, { ...SLIDE, toValue });
+    move.start(({ finished }) => {
       if (finished && !healthOpen) setHealthShown(false);
     });
     if (healthOpen) return takeBackButton(() => setHealthOpen(false));
-  }, [offset, healthOpen, healthWidth]);
+  }, [offset, healthOpen, healthWidth, reduced]);
 
   function choose({ form }: EntryChoice) {
     if (form) {

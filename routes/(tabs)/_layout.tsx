@@ -8,6 +8,7 @@ import { useTranslation } from '@/i18n/i18n';
 import { TabBar } from '@/shell/tab-bar';
 import { TabScene } from '@/shell/tab-scene';
 import { tabsOf } from '@/shell/tabs';
+import { useReducedMotion } from '@/ui/kit/use-reduced-motion';
 import { useTheme } from '@/ui/theme/theme-context';
 
 /** Until then every tab goes on working when it is left: all of them have just been drawn ahead. */
@@ -16,6 +17,7 @@ const FREEZE_AFTER = 5000;
 export default function TabsLayout() {
   const { t } = useTranslation();
   const { colors } = useTheme();
+  const reduced = useReducedMotion();
   const { activeBaby, loading } = useData();
   const freezes = useLater(activeBaby !== null, FREEZE_AFTER);
 
@@ -29,7 +31,7 @@ export default function TabsLayout() {
       screenLayout={({ children }) => <TabScene freezes={freezes}>{children}</TabScene>}
       screenOptions={{
         headerShown: false,
-        animation: 'shift',
+        animation: reduced ? 'none' : 'shift',
         sceneStyle: { backgroundColor: colors.background },
       }}
     >
