@@ -35,6 +35,9 @@ test('a pregnancy has no food tab, and no screens that need a born baby', async 
   }
   const tabs = await phone.page.getByRole('tab').allInnerTexts();
   assert.deepEqual(tabs, ['Home', 'History', 'Pregnancy', 'Settings']);
+  await phone.page.getByRole('tab', { name: 'Settings' }).click();
+  await phone.page.getByRole('button', { name: 'Discover the app' }).waitFor();
+  assert.equal(await phone.page.getByRole('button', { name: 'Activities' }).count(), 0);
 
   for (const path of ['/pregnancy/week', '/entry/growth']) {
     await phone.page.goto(phone.address + path);

@@ -1,3 +1,5 @@
+import { useData } from '@/data/data-context';
+import { isExpecting } from '@/data/pregnancy-calendar';
 import { useTranslation } from '@/i18n/i18n';
 import { NavRow } from '@/ui/kit/nav-row';
 
@@ -5,9 +7,13 @@ import { Section } from './section';
 
 export function ActivitiesSection() {
   const { t } = useTranslation();
+  const { activeBaby } = useData();
   return (
     <Section title={t('activities.section')}>
-      <NavRow icon="edit" title={t('activities.title')} hint={t('activities.hint')} href="/activities" />
+      {/* It would only lead home before the birth. */}
+      {!isExpecting(activeBaby?.pregnancy) && (
+        <NavRow icon="edit" title={t('activities.title')} hint={t('activities.hint')} href="/activities" />
+      )}
       <NavRow icon="sparkles" title={t('discover.title')} hint={t('discover.rowHint')} href="/discover" />
     </Section>
   );
