@@ -33,7 +33,7 @@ export function HomeStreakPill({ babyId, dayStart }: { babyId: string; dayStart:
     backgroundColor: palette.soft,
   };
   return (
-    <View accessible aria-label={t('home.streak', { count: streak })} style={[styles.pill, look]}>
+    <View accessible role="img" aria-label={t('home.streak', { count: streak })} style={[styles.pill, look]}>
       <Icon name="flame" size="sm" color={palette.on} />
       <AppText variant="label" color={palette.on}>
         {streak}
