@@ -76,7 +76,7 @@ export function ChipPicker({
 
   const chips = [styles.chips, { gap: space.sm }];
   return (
-    <View style={{ gap: space.sm }}>
+    <View role="group" aria-label={title} style={{ gap: space.sm }}>
       <AppText variant="bodyBold">{chosen.length > 0 ? `${title} · ${chosen.length}` : title}</AppText>
       {chosen.length > 0 && (
         <View style={chips}>
@@ -107,7 +107,7 @@ export function ChipPicker({
           .map(({ key, label }) => (
             <Chip key={key} label={label} selected={false} onPress={() => onToggle(key)} />
           ))}
-        <Chip label={addLabel} selected={false} icon="plus" onPress={onAdd ?? (() => setAdding(true))} />
+        <Chip label={addLabel} icon="plus" onPress={onAdd ?? (() => setAdding(true))} />
       </View>
       {footer}
       <AddSheet

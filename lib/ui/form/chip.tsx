@@ -14,7 +14,8 @@ const LEAST_HEIGHT = 40;
 
 interface ChipProps {
   label: string;
-  selected: boolean;
+  /** None for what can't be chosen, only pressed. */
+  selected?: boolean;
   onPress: () => void;
   /** A dot of this colour before the label. */
   swatch?: string;

@@ -28,21 +28,21 @@ export function HelpBubble({ text, top, onClose }: HelpBubbleProps) {
   };
   return (
     <View style={StyleSheet.absoluteFill}>
+      <View style={[styles.bubble, bubble]}>
+        <AppText variant="caption" color={colors.onInverse}>
+          {text}
+        </AppText>
+      </View>
       <Pressable
         role="button"
         aria-label={t('common.close')}
         onPress={onClose}
         style={StyleSheet.absoluteFill}
       />
-      <View aria-live="polite" style={[styles.bubble, bubble]}>
-        <AppText variant="caption" color={colors.onInverse}>
-          {text}
-        </AppText>
-      </View>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  bubble: { position: 'absolute', pointerEvents: 'none' },
+  bubble: { position: 'absolute' },
 });

@@ -111,8 +111,11 @@ export function ModalScreen({
           {locked && <ReadOnlyBanner />}
           {writes === 'form' ? <ReadOnlyLock style={{ gap: space.lg }}>{children}</ReadOnlyLock> : children}
         </ScreenBody>
-        {help && helpTop !== null && (
-          <HelpBubble text={help} top={helpTop} onClose={() => setHelpTop(null)} />
+        {help && (
+          // There before the text: what only comes with it may not be read out.
+          <View aria-live="polite" style={styles.help}>
+            {helpTop !== null && <HelpBubble text={help} top={helpTop} onClose={() => setHelpTop(null)} />}
+          </View>
         )}
       </View>
     </GestureHandlerRootView>
@@ -121,5 +124,6 @@ export function ModalScreen({
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
+  help: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
   header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
 });
