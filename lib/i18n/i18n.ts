@@ -3,6 +3,7 @@ import { createInstance } from 'i18next';
 import { initReactI18next, useTranslation as useI18next } from 'react-i18next';
 
 import { readAtStart, writePreference } from '@/data/preferences';
+import { setWindowLanguage } from '@/platform/window-language';
 
 import type { Section, SectionListKey, TextKey, TextListKey } from './keys';
 import { loadTable, TABLES_AT_HAND } from './tables';
@@ -26,6 +27,7 @@ const TABLE = 'translation';
 /** Shared by the screens and the background task. */
 export const i18n = createInstance();
 
+i18n.on('languageChanged', setWindowLanguage);
 void i18n.use(initReactI18next).init({
   resources: Object.fromEntries(
     Object.entries(TABLES_AT_HAND).map(([language, table]) => [language, { [TABLE]: table }]),

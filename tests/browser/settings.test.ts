@@ -21,6 +21,7 @@ test('language, style, light and units are as they were left', async () => {
 
   await phone.reopen();
   await phone.page.getByRole('tab', { name: 'Ajustes' }).click();
+  assert.equal(await phone.page.locator('html').getAttribute('lang'), 'es');
   const row = (name: string) => phone.page.getByRole('button', { name, exact: true }).innerText();
   assert.equal(await row('Estilo'), 'Estilo\nNube');
   assert.equal(await row('Claro u oscuro'), 'Claro u oscuro\nOscuro');
