@@ -29,7 +29,9 @@ function Explanation({ onRetry }: { onRetry: () => void }) {
   return (
     <View style={[styles.screen, { gap: space.lg, padding: space.xl, backgroundColor: colors.background }]}>
       <Mascot size={88} mood="sleeping" />
-      <AppText style={styles.text}>{t('app.failed')}</AppText>
+      <AppText role="alert" style={styles.text}>
+        {t('app.failed')}
+      </AppText>
       <ChunkyButton label={t('app.tryAgain')} onPress={onRetry} />
     </View>
   );
