@@ -1,5 +1,5 @@
 import { router } from 'expo-router';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
 import { Pressable } from '@/platform/pressable';
@@ -22,6 +22,7 @@ interface DiscoverTipProps {
 export function DiscoverTip({ group, step, onDismiss }: DiscoverTipProps) {
   const { t } = useTranslation();
   const { colors, iconSize, minTouch, radius, space } = useTheme();
+  const { fontScale } = useWindowDimensions();
   const palette = colors.activity[GROUP_KIND[group.id]];
   const title = t(`discover.steps.${step.id}.title`);
   const look = {
@@ -49,7 +50,7 @@ export function DiscoverTip({ group, step, onDismiss }: DiscoverTipProps) {
           <AppText variant="caption" color={palette.onMuted} numberOfLines={1}>
             {t('discover.card.label')}
           </AppText>
-          <AppText variant="bodyBold" color={palette.on} oneLine>
+          <AppText variant="bodyBold" color={palette.on} oneLine={fontScale <= 1}>
             {`${title} ›`}
           </AppText>
         </View>

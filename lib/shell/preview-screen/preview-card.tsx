@@ -23,9 +23,9 @@ export function PreviewCard({ title, buttons, hint }: PreviewCardProps) {
       <AppText role="heading" variant="label" muted>
         {title}
       </AppText>
-      <View style={[styles.buttons, { gap: space.sm }]}>
+      <View role="group" aria-label={title} style={[styles.buttons, { gap: space.sm }]}>
         {buttons.map(({ label, onPress }) => (
-          <Chip key={label} label={label} selected={false} onPress={onPress} />
+          <Chip key={label} label={label} onPress={onPress} />
         ))}
       </View>
       {hint && (
