@@ -14,4 +14,4 @@ import './routes/(tabs)/_layout';
 import './routes/(tabs)/index';
 
 // As the program starts, since Android also starts it without screens, for the background task alone.
-import '@/tracking/timer-sync-registration';
+import '@/tracking/notifications/timer-sync-registration';

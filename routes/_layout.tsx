@@ -16,7 +16,7 @@ import { SettingsProvider } from '@/shell/settings';
 import { UsageTracker } from '@/shell/usage-tracker';
 import { useStartUp } from '@/shell/use-start-up';
 import { SyncProvider } from '@/sync/sync-context';
-import { RunningTimerNotifier } from '@/tracking/running-timer-notifier';
+import { RunningTimerNotifier } from '@/tracking/notifications/running-timer-notifier';
 import { ReadOnlyNotice } from '@/ui/frame/read-only-notice';
 import { ToastProvider } from '@/ui/frame/toast-context';
 import { ThemeProvider, useTheme } from '@/ui/theme/theme-context';

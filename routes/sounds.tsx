@@ -1,9 +1,9 @@
 import { useTranslation } from '@/i18n/i18n';
-import { SoundNowPlaying } from '@/tracking/sound-now-playing';
-import { SoundSongs } from '@/tracking/sound-songs';
-import { SoundTiles } from '@/tracking/sound-tiles';
-import { SoundTimer } from '@/tracking/sound-timer';
-import { LULLABIES, NOISES } from '@/tracking/sound-tracks';
+import { SoundNowPlaying } from '@/tracking/sounds/sound-now-playing';
+import { SoundSongs } from '@/tracking/sounds/sound-songs';
+import { SoundTiles } from '@/tracking/sounds/sound-tiles';
+import { SoundTimer } from '@/tracking/sounds/sound-timer';
+import { LULLABIES, NOISES } from '@/tracking/sounds/sound-tracks';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 
 export default function SoundsScreen() {

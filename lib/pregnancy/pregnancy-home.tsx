@@ -4,7 +4,7 @@ import type { Baby, PregnancyRecord } from '@/data/baby';
 import { dueDateOf, gestationalAge } from '@/data/pregnancy-calendar';
 import { useTranslation } from '@/i18n/i18n';
 import { useTabBarHeight } from '@/shell/use-tab-bar-height';
-import { HomeHeader } from '@/tracking/home-header';
+import { HomeHeader } from '@/tracking/home/home-header';
 import { useToastObstacle } from '@/ui/frame/toast-context';
 import { TopSafeArea } from '@/ui/frame/top-safe-area';
 import { EmptyBlock } from '@/ui/kit/empty-block';

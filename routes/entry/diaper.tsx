@@ -1,5 +1,5 @@
-import { DiaperForm } from '@/tracking/diaper-form';
-import { useEntryEditor } from '@/tracking/use-entry-editor';
+import { DiaperForm } from '@/tracking/diaper/diaper-form';
+import { useEntryEditor } from '@/tracking/entry/use-entry-editor';
 
 export default function DiaperEntryScreen() {
   const editor = useEntryEditor('diaper');

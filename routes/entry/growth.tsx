@@ -1,5 +1,5 @@
-import { GrowthForm } from '@/tracking/growth-form';
-import { useEntryEditor } from '@/tracking/use-entry-editor';
+import { GrowthForm } from '@/tracking/growth/growth-form';
+import { useEntryEditor } from '@/tracking/entry/use-entry-editor';
 
 export default function GrowthEntryScreen() {
   const editor = useEntryEditor('growth');

@@ -1,5 +1,5 @@
 import { useSettings } from '@/shell/settings';
-import { EntryPicker } from '@/tracking/entry-picker';
+import { EntryPicker } from '@/tracking/entry/entry-picker';
 
 export default function NewEntryScreen() {
   const { visibleActivities } = useSettings();

@@ -1,5 +1,5 @@
-import { PumpForm } from '@/tracking/pump-form';
-import { useEntryEditor } from '@/tracking/use-entry-editor';
+import { PumpForm } from '@/tracking/pump/pump-form';
+import { useEntryEditor } from '@/tracking/entry/use-entry-editor';
 
 export default function PumpEntryScreen() {
   const editor = useEntryEditor('pump');

@@ -1,5 +1,5 @@
-import { SleepForm } from '@/tracking/sleep-form';
-import { useEntryEditor } from '@/tracking/use-entry-editor';
+import { SleepForm } from '@/tracking/sleep/sleep-form';
+import { useEntryEditor } from '@/tracking/entry/use-entry-editor';
 
 export default function SleepEntryScreen() {
   const editor = useEntryEditor('sleep');

@@ -1,0 +1,61 @@
+import { useState } from 'react';
+
+import type { DiaperData } from '@/data/entry';
+import { useTranslation } from '@/i18n/i18n';
+import { FieldGroup } from '@/ui/form/field-group';
+import { TimeField } from '@/ui/form/time-field';
+import { SheetScreen } from '@/ui/frame/sheet-screen';
+
+import { DiaperAmounts } from './diaper-amounts';
+import { DiaperContents } from './diaper-contents';
+import { DiaperIrritation } from './diaper-irritation';
+import { DiaperPotty } from './diaper-potty';
+import { diaperRecord, isPottyAge, openedDiaper } from './diaper-record';
+import { DiaperStool } from './diaper-stool';
+import { NoteAndPhotos } from '@/tracking/entry/note-and-photos';
+import type { EntryEditor } from '@/tracking/entry/use-entry-editor';
+import { useMoment } from '@/tracking/entry/use-moment';
+
+export function DiaperForm({ editor }: { editor: EntryEditor<'diaper'> }) {
+  const { t } = useTranslation();
+  const { entry, baby, photos } = editor;
+  const [diaper, setDiaper] = useState(() => openedDiaper(entry?.data));
+  const [note, setNote] = useState(entry?.note ?? '');
+  const { time, setTime, error, check } = useMoment(editor);
+
+  const change = (fields: Partial<DiaperData>) => setDiaper({ ...diaper, ...fields });
+  const { wet, dirty, potty, accident } = diaper;
+
+  async function save() {
+    if (!check()) return;
+    await editor.save({
+      kind: 'diaper',
+      startedAt: time,
+      endedAt: time,
+      data: diaperRecord(diaper),
+      note,
+    });
+  }
+
+  return (
+    <SheetScreen kind="diaper" title={t('diaper.title')} onSave={save} onDelete={editor.remove}>
+      <DiaperContents wet={wet} dirty={dirty} onChange={change} />
+      {(wet || dirty) && <DiaperAmounts diaper={diaper} onChange={change} />}
+      {dirty && <DiaperStool diaper={diaper} onChange={change} />}
+      <FieldGroup>
+        <TimeField
+          label={t('common.time')}
+          value={time}
+          onChange={setTime}
+          minimumDate={baby.birthDate}
+          error={error && t(error)}
+        />
+      </FieldGroup>
+      <DiaperIrritation diaper={diaper} onChange={change} />
+      {(potty || accident || isPottyAge(baby.birthDate, time)) && (
+        <DiaperPotty diaper={diaper} onChange={change} />
+      )}
+      <NoteAndPhotos note={note} onNote={setNote} photos={photos} />
+    </SheetScreen>
+  );
+}

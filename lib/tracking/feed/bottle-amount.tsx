@@ -1,0 +1,46 @@
+import { StyleSheet, View } from 'react-native';
+
+import { useTranslation } from '@/i18n/i18n';
+import { useSettings } from '@/shell/settings';
+import { Chip } from '@/ui/form/chip';
+import { useTheme } from '@/ui/theme/theme-context';
+
+import { usualAmounts } from './bottle-history';
+import { VolumeField } from '@/tracking/entry/volume-field';
+
+interface BottleAmountProps {
+  label: string;
+  /** In the user's unit. */
+  value: number;
+  onChange: (value: number) => void;
+  /** Millilitres of earlier bottles, for the chips of the usual ones. */
+  given: readonly number[];
+}
+
+export function BottleAmount({ label, value, onChange, given }: BottleAmountProps) {
+  const { t } = useTranslation();
+  const { formatVolume, toDisplayVolume, volumeUnit } = useSettings();
+  const { space } = useTheme();
+  return (
+    <View style={{ gap: space.sm }}>
+      <VolumeField label={label} value={value} onChange={onChange} />
+      <View role="group" aria-label={t('feed.usualAmounts')} style={[styles.chips, { gap: space.sm }]}>
+        {usualAmounts(given, volumeUnit).map((ml) => (
+          <View key={ml} style={styles.chip}>
+            <Chip
+              label={formatVolume(ml)}
+              selected={value === toDisplayVolume(ml)}
+              onPress={() => onChange(toDisplayVolume(ml))}
+            />
+          </View>
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  chips: { flexDirection: 'row', flexWrap: 'wrap' },
+  // Four never fit on one line, so they stand two by two.
+  chip: { flexGrow: 1, flexBasis: '40%' },
+});

@@ -1,0 +1,94 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import { useData } from '@/data/data-context';
+import type { BreastFeedData, BreastSide, Entry } from '@/data/entry';
+import { useLiveQuery } from '@/data/live-query';
+import { validateTimes } from '@/data/validate-entry';
+import type { TextKey } from '@/i18n/keys';
+import { useTranslation } from '@/i18n/i18n';
+import { AmountField } from '@/ui/form/amount-field';
+import { FieldError } from '@/ui/form/field-error';
+import { FieldGroup } from '@/ui/form/field-group';
+import { TimeField } from '@/ui/form/time-field';
+import { useSheetAction } from '@/ui/frame/sheet-action';
+import { useMinute } from '@/ui/kit/use-minute';
+
+import { breastSpan, breastSpanError, minutesOf } from './breast-span';
+import { BreastStartButtons } from './breast-start-buttons';
+import { NoteAndPhotos } from '@/tracking/entry/note-and-photos';
+import { isBreastFeed, lastBreastSide, startBreastSide } from '@/tracking/entry/timers';
+import type { EntryEditor } from '@/tracking/entry/use-entry-editor';
+
+interface BreastMinutesProps {
+  editor: EntryEditor<'feed'>;
+  entry: Entry<'feed'> | null;
+}
+
+/** A feed that is over, by its minutes; a new one can be timed instead. */
+export function BreastMinutes({ editor, entry }: BreastMinutesProps) {
+  const { t } = useTranslation();
+  const { write } = useData();
+  const now = useMinute();
+  const stored = entry && isBreastFeed(entry) ? entry.data : null;
+  const [start, setStart] = useState(entry?.startedAt ?? null);
+  const [left, setLeft] = useState(minutesOf(stored?.leftSeconds ?? 0));
+  const [right, setRight] = useState(minutesOf(stored?.rightSeconds ?? 0));
+  const [note, setNote] = useState(entry?.note ?? '');
+  const [attempted, setAttempted] = useState(false);
+  const [timerError, setTimerError] = useState<TextKey | null>(null);
+  const { id: babyId, birthDate } = editor.baby;
+  const lastSide = useLiveQuery((db) => lastBreastSide(db, babyId), [babyId]);
+
+  const total = left + right;
+  const span = breastSpan(start, total, now);
+  const startError = (attempted && breastSpanError(span, birthDate, now)) || timerError;
+
+  async function startTimer(side: BreastSide) {
+    const error = start && validateTimes({ kind: 'feed', start, end: null, birthDate });
+    setTimerError(error);
+    if (!error) await write((db) => startBreastSide(db, babyId, side, start ?? undefined));
+  }
+
+  async function save() {
+    setAttempted(true);
+    const time = Date.now();
+    const times = breastSpan(start, total, time);
+    if (total <= 0 || breastSpanError(times, birthDate, time)) return;
+    const data: BreastFeedData = { method: 'breast', leftSeconds: left * 60, rightSeconds: right * 60 };
+    const side = onlySide(left, right) ?? stored?.lastSide;
+    if (side) data.lastSide = side;
+    await editor.save({ kind: 'feed', ...times, data, note });
+  }
+
+  useSheetAction(t('common.save'), save);
+
+  return (
+    <>
+      {!entry && <BreastStartButtons last={lastSide} onPress={(side) => void startTimer(side)} />}
+      <FieldGroup>
+        <TimeField
+          label={t('common.start')}
+          value={span.startedAt}
+          minimumDate={birthDate}
+          onChange={(time) => {
+            setStart(time);
+            setTimerError(null);
+          }}
+          error={startError && t(startError)}
+        />
+        <AmountField label={t('feed.left')} unit="min" step={1} value={left} onChange={setLeft} />
+        <View>
+          <AmountField label={t('feed.right')} unit="min" step={1} value={right} onChange={setRight} />
+          <FieldError message={attempted && total <= 0 ? t('entry.minutesRequired') : null} inline />
+        </View>
+      </FieldGroup>
+      <NoteAndPhotos note={note} onNote={setNote} photos={editor.photos} />
+    </>
+  );
+}
+
+function onlySide(left: number, right: number): BreastSide | null {
+  if (left > 0 && right > 0) return null;
+  return left > 0 ? 'left' : 'right';
+}

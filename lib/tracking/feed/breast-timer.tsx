@@ -1,0 +1,95 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import type { Baby } from '@/data/baby';
+import { useData } from '@/data/data-context';
+import { getEntry } from '@/data/entries';
+import { BREAST_SIDES, type BreastSide } from '@/data/entry';
+import { formatStopwatch } from '@/data/format-time';
+import { breastTotals } from '@/data/timer-measures';
+import { validateTimes } from '@/data/validate-entry';
+import type { TextKey } from '@/i18n/keys';
+import { useTranslation } from '@/i18n/i18n';
+import type { Database } from '@/platform/database-types';
+import { FieldGroup } from '@/ui/form/field-group';
+import { TimeField } from '@/ui/form/time-field';
+import { AppText } from '@/ui/kit/app-text';
+import { TickingText } from '@/ui/kit/ticking-text';
+import { useTheme } from '@/ui/theme/theme-context';
+
+import { BreastSideButton } from './breast-side-button';
+import {
+  type BreastFeed,
+  isRunningFeed,
+  pauseBreastFeed,
+  setBreastFeedStart,
+  timeBreastSide,
+} from '@/tracking/entry/timers';
+
+interface BreastTimerProps {
+  baby: Baby;
+  feed: BreastFeed;
+}
+
+/** A running feed: one side is timed, or none during a pause. */
+export function BreastTimer({ baby: { birthDate }, feed }: BreastTimerProps) {
+  const { t } = useTranslation();
+  const { write } = useData();
+  const { space } = useTheme();
+  const [startError, setStartError] = useState<TextKey | null>(null);
+
+  /** Of the feed as it is stored: a second press comes before the first one is drawn. */
+  function change(operation: (db: Database, stored: BreastFeed) => Promise<void>) {
+    return write(async (db) => {
+      const stored = await getEntry(db, feed.id, 'feed');
+      if (isRunningFeed(stored)) await operation(db, stored);
+    });
+  }
+
+  function changeStart(start: Date) {
+    const error = validateTimes({ kind: 'feed', start, end: new Date(), birthDate });
+    setStartError(error);
+    if (!error) void change((db, stored) => setBreastFeedStart(db, stored, start));
+  }
+
+  function press(side: BreastSide, timed: boolean) {
+    void change((db, stored) => (timed ? pauseBreastFeed(db, stored) : timeBreastSide(db, stored, side)));
+  }
+
+  return (
+    <FieldGroup>
+      <View style={[styles.sides, { gap: space.md }]}>
+        {BREAST_SIDES.map((side) => {
+          const timed = feed.data.running?.side === side;
+          return (
+            <View key={side} style={[styles.side, { gap: space.xs }]}>
+              <AppText variant="bodyBold" muted={!timed}>
+                {t(`feed.${side}`)}
+              </AppText>
+              <TickingText
+                variant="display"
+                muted={!timed}
+                oneLine
+                minimumFontScale={0.5}
+                textAt={(now) => formatStopwatch(breastTotals(feed.data, now)[side])}
+              />
+              <BreastSideButton side={side} timed={timed} onPress={() => press(side, timed)} />
+            </View>
+          );
+        })}
+      </View>
+      <TimeField
+        label={t('common.start')}
+        value={feed.startedAt}
+        minimumDate={birthDate}
+        onChange={changeStart}
+        error={startError && t(startError)}
+      />
+    </FieldGroup>
+  );
+}
+
+const styles = StyleSheet.create({
+  sides: { flexDirection: 'row' },
+  side: { flex: 1, alignItems: 'center' },
+});

@@ -1,0 +1,52 @@
+import { useState } from 'react';
+
+import { useTranslation } from '@/i18n/i18n';
+import { useSettings } from '@/shell/settings';
+import { useSheetAction } from '@/ui/frame/sheet-action';
+
+import { BreastTimer } from './breast-timer';
+import { CombinedBottle } from './combined-bottle';
+import { saveFinishedFeed } from '@/tracking/entry/save-entry';
+import type { BreastFeed } from '@/tracking/entry/timers';
+import type { EntryEditor } from '@/tracking/entry/use-entry-editor';
+import { wholeMl } from '@/tracking/entry/whole-ml';
+
+interface CombinedRunningFormProps {
+  editor: EntryEditor<'feed'>;
+  feed: BreastFeed;
+}
+
+/** A bottle on top of a breast feed that runs: one entry gets both, with the time that was counted so far. */
+export function CombinedRunningForm({ editor, feed }: CombinedRunningFormProps) {
+  const { t } = useTranslation();
+  const settings = useSettings();
+  const [breastMilk, setBreastMilk] = useState(0);
+  const [formula, setFormula] = useState(0);
+  const [attempted, setAttempted] = useState(false);
+
+  const bottle = {
+    breastMilkMl: wholeMl(breastMilk, 0, settings),
+    formulaMl: wholeMl(formula, 0, settings),
+  };
+  const empty = bottle.breastMilkMl + bottle.formulaMl <= 0;
+
+  async function finish() {
+    setAttempted(true);
+    if (!empty) await editor.saveBy((db, twinIds) => saveFinishedFeed(db, feed, twinIds, bottle));
+  }
+
+  useSheetAction(t('feed.finish'), finish);
+
+  return (
+    <>
+      <BreastTimer baby={editor.baby} feed={feed} />
+      <CombinedBottle
+        breastMilk={breastMilk}
+        formula={formula}
+        onBreastMilk={setBreastMilk}
+        onFormula={setFormula}
+        error={attempted && empty ? t('feed.combinedBottleRequired') : null}
+      />
+    </>
+  );
+}

@@ -1,0 +1,142 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+
+import { MINUTE } from '@/data/dates';
+import { createEntry, getEntry, listEntriesOfKinds } from '@/data/entries';
+import type { FeedData, PumpData } from '@/data/entry';
+import { DOUBLE_PRESS } from '@/ui/kit/double-press';
+import { openDiary } from '@tests/open-diary';
+import { openScreen, press } from '@tests/open-screen';
+
+import FeedEntryScreen from '../../../routes/entry/feed';
+
+jest.mock('expo-router', () => jest.requireActual('@tests/fake-router').fakeRouter);
+
+const NOW = new Date(2025, 5, 10, 12, 30, 20);
+const ago = (minutes: number) => new Date(NOW.getTime() - minutes * MINUTE);
+
+let diary: Awaited<ReturnType<typeof openDiary>>;
+
+beforeEach(async () => {
+  jest.useFakeTimers({ now: NOW, doNotFake: ['setImmediate', 'queueMicrotask', 'nextTick'] });
+  diary = await openDiary();
+});
+
+afterEach(() => jest.useRealTimers());
+
+const open = (params?: Record<string, string>) => openScreen(diary.db, FeedEntryScreen, params);
+const choose = (role: 'tab' | 'radio', name: RegExp) =>
+  act(async () => fireEvent.press(screen.getByRole(role, { name })));
+const type = (label: string, text: string) =>
+  act(async () => fireEvent.changeText(screen.getByLabelText(label), text));
+const feeds = () => listEntriesOfKinds(diary.db, diary.babyId, ['feed']);
+const logFeed = (data: FeedData, from: number, to: number) =>
+  createEntry(diary.db, {
+    babyId: diary.babyId,
+    kind: 'feed',
+    startedAt: ago(from),
+    endedAt: ago(to),
+    data,
+  });
+
+test('a feed of some minutes ends now, and asks for them first', async () => {
+  await open();
+  await press('Save');
+  expect(screen.getByText('Enter minutes for at least one side.')).toBeOnTheScreen();
+  await type('Left', '10');
+  await press('Save');
+  expect(await feeds()).toMatchObject([
+    {
+      startedAt: ago(10),
+      endedAt: NOW,
+      data: { method: 'breast', leftSeconds: 600, rightSeconds: 0, lastSide: 'left' },
+    },
+  ]);
+});
+
+test('a timed feed is edited in whole minutes', async () => {
+  const timed = { method: 'breast', leftSeconds: 89, rightSeconds: 90, firstSide: 'right' } as const;
+  const id = await logFeed({ ...timed, lastSide: 'left' }, 10, 7);
+  await open({ id });
+  await press('Save');
+  const { startedAt, endedAt, data } = (await getEntry(diary.db, id))!;
+  expect([startedAt, endedAt]).toEqual([ago(10), ago(7)]);
+  expect(data).toEqual({ method: 'breast', leftSeconds: 60, rightSeconds: 120, lastSide: 'left' });
+});
+
+test('a bottle takes the oldest stored milk, unless it is told not to', async () => {
+  const store = async (totalMl: number, minutes: number) => {
+    const data: PumpData = { mode: 'total', leftMl: 0, rightMl: 0, totalMl, stash: { place: 'fridge' } };
+    const at = ago(minutes);
+    return createEntry(diary.db, { babyId: diary.babyId, kind: 'pump', startedAt: at, endedAt: at, data });
+  };
+  const [older, newer] = [await store(80, 90), await store(110, 60)];
+  const used = async (id: string) => (await getEntry(diary.db, id, 'pump'))!.data.stash?.usedAt;
+
+  await open();
+  await press('Bottle');
+  await choose('tab', /Breast milk/);
+  expect(screen.getByDisplayValue('80')).toBeOnTheScreen();
+  await press('Save');
+  expect([await used(older), await used(newer)]).toEqual([NOW.toISOString(), undefined]);
+
+  await open({ stash: newer });
+  await press('From the stash');
+  await choose('radio', /Not from the stash/);
+  await press('Save');
+  expect(await used(newer)).toBeUndefined();
+  expect((await feeds()).map(({ data }) => data)).toEqual([
+    { method: 'bottle', breastMilkMl: 110, formulaMl: 0 },
+    { method: 'bottle', breastMilkMl: 80, formulaMl: 0 },
+  ]);
+});
+
+test('a bottle on top of a breast feed that runs makes one feed of both, which Undo parts again', async () => {
+  await open();
+  await press('Start on the left side');
+  jest.setSystemTime(ago(-10));
+  await press('Bottle');
+  await press('Breast');
+  await press('Finish feed');
+  expect(screen.getByText(/^Enter the bottle amount/)).toBeOnTheScreen();
+  await type('Formula', '60');
+  await press('Finish feed');
+  const times = { startedAt: NOW, endedAt: ago(-10) };
+  const data = { method: 'combined', leftSeconds: 600, rightSeconds: 0, breastMilkMl: 0, formulaMl: 60 };
+  expect(await feeds()).toEqual([expect.objectContaining({ ...times, data })]);
+
+  await press('Undo');
+  expect(await feeds()).toMatchObject([
+    { endedAt: null, data: { method: 'breast', running: { side: 'left' } } },
+  ]);
+});
+
+test('the breast part of a combined feed outlives its form, until the feed is saved', async () => {
+  await open();
+  await press('Bottle');
+  await press('Breast');
+  await press('Start on the left side');
+  // The second half of a double press, which finds another button there.
+  await press('Stop');
+  jest.advanceTimersByTime(DOUBLE_PRESS);
+  jest.setSystemTime(ago(-7.6));
+
+  await open();
+  await press('Stop');
+  await press('Save');
+  expect(screen.getByText(/^Enter the bottle amount/)).toBeOnTheScreen();
+  jest.advanceTimersByTime(DOUBLE_PRESS);
+  jest.setSystemTime(ago(-7.6));
+  await type('Formula', '50');
+  await press('Start on the right side');
+  // What is still being timed counts too.
+  await press('Save');
+  expect(await feeds()).toMatchObject([
+    {
+      startedAt: ago(1.4),
+      endedAt: ago(-7.6),
+      data: { method: 'combined', leftSeconds: 480, rightSeconds: 60, breastMilkMl: 0, formulaMl: 50 },
+    },
+  ]);
+  await open();
+  expect(screen.queryByRole('button', { name: 'Stop' })).toBeNull();
+});

@@ -1,0 +1,93 @@
+import { createBaby } from '@/data/babies';
+import { getEntry, listEntriesBetween } from '@/data/entries';
+import type { Entry } from '@/data/entry';
+import { openDiary } from '@tests/open-diary';
+
+import { saveFinishedFeed, saveNewEntry } from '@/tracking/entry/save-entry';
+import {
+  type BreastFeed,
+  findRunningBreastFeed,
+  setBreastFeedStart,
+  startBreastSide,
+  timeBreastSide,
+} from '@/tracking/entry/timers';
+
+const at = (minute: number, second = 0) => new Date(2025, 5, 1, 10, minute, second);
+
+async function openFeeds() {
+  const { db, babyId } = await openDiary();
+  const twin = await createBaby(db, { name: 'Marc', sex: 'boy', birthDate: new Date(2025, 0, 1) });
+  const bottle = (minute: number, twinIds: string[] = []) =>
+    saveNewEntry(
+      db,
+      babyId,
+      {
+        kind: 'feed',
+        startedAt: at(minute),
+        endedAt: at(minute),
+        data: { method: 'bottle', breastMilkMl: 0, formulaMl: 90 },
+      },
+      twinIds,
+    );
+  const feedsOf = async (id: string): Promise<Entry<'feed'>[]> =>
+    listEntriesBetween(db, id, at(0), at(59), ['feed']);
+  const running = async (id = babyId): Promise<BreastFeed> => (await findRunningBreastFeed(db, id))!;
+  return { db, babyId, twinId: twin.id, bottle, feedsOf, running };
+}
+
+beforeEach(() => jest.useFakeTimers({ now: at(0), doNotFake: ['nextTick', 'setImmediate'] }));
+afterEach(() => jest.useRealTimers());
+
+test('a finished feed has the time of both sides, for the twin too; with Undo it runs on as before', async () => {
+  const { db, babyId, twinId, feedsOf, running } = await openFeeds();
+  await startBreastSide(db, babyId, 'left');
+  const onScreen = await running();
+  jest.setSystemTime(at(5));
+  await timeBreastSide(db, onScreen, 'right');
+  const before = await running();
+  jest.setSystemTime(at(12, 30));
+
+  // The screen may still show the feed as it was before the last press.
+  const { babyIds, undo } = await saveFinishedFeed(db, onScreen, [twinId]);
+  expect(babyIds).toEqual([babyId, twinId]);
+  const finished = {
+    startedAt: at(0),
+    endedAt: at(12, 30),
+    data: { method: 'breast', leftSeconds: 300, rightSeconds: 450, firstSide: 'left', lastSide: 'right' },
+  };
+  expect(await feedsOf(babyId)).toMatchObject([finished]);
+  expect(await feedsOf(twinId)).toMatchObject([finished]);
+
+  await undo(db);
+  expect(await running()).toMatchObject({ endedAt: null, data: before.data });
+  expect(await feedsOf(twinId)).toEqual([]);
+});
+
+test('a feed that is logged later ends the one that runs, of each baby, until it is taken back', async () => {
+  const { db, babyId, twinId, bottle, running } = await openFeeds();
+  const id = await startBreastSide(db, babyId, 'left');
+  await startBreastSide(db, twinId, 'right');
+  jest.setSystemTime(at(30));
+
+  const { undo } = await bottle(10, [twinId]);
+  expect(await getEntry(db, id)).toMatchObject({ endedAt: at(10), data: { leftSeconds: 600 } });
+  expect(await running(twinId)).toBeNull();
+
+  await undo(db);
+  const since = at(0).toISOString();
+  expect((await running()).data.running).toEqual({ side: 'left', since });
+  expect((await running(twinId)).data.running).toEqual({ side: 'right', since });
+});
+
+test('a timed feed never begins before another one, which would end it', async () => {
+  const { db, babyId, bottle, running } = await openFeeds();
+  jest.setSystemTime(at(20));
+  await bottle(10);
+  await startBreastSide(db, babyId, 'left', at(5));
+  expect((await running()).startedAt).toEqual(new Date(at(10).getTime() + 1));
+
+  await setBreastFeedStart(db, await running(), at(15));
+  expect((await running()).startedAt).toEqual(at(15));
+  await setBreastFeedStart(db, await running(), at(0));
+  expect((await running()).startedAt > at(10)).toBe(true);
+});

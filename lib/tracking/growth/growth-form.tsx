@@ -1,0 +1,72 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import { validateGrowth } from '@/data/validate-entry';
+import { useTranslation } from '@/i18n/i18n';
+import { useSettings } from '@/shell/settings';
+import { AmountField } from '@/ui/form/amount-field';
+import { FieldError } from '@/ui/form/field-error';
+import { FieldGroup } from '@/ui/form/field-group';
+import { TimeField } from '@/ui/form/time-field';
+import { SheetScreen } from '@/ui/frame/sheet-screen';
+
+import { GROWTH_MEASURES, growthRecord, isUnusual, shownGrowth } from './growth-measures';
+import { NoteAndPhotos } from '@/tracking/entry/note-and-photos';
+import type { EntryEditor } from '@/tracking/entry/use-entry-editor';
+import { useMoment } from '@/tracking/entry/use-moment';
+
+export function GrowthForm({ editor }: { editor: EntryEditor<'growth'> }) {
+  const { t } = useTranslation();
+  const settings = useSettings();
+  const { entry, baby, photos } = editor;
+  const before = entry?.data ?? {};
+  const [shown, setShown] = useState(() => shownGrowth(before, settings));
+  const [note, setNote] = useState(entry?.note ?? '');
+  const [attempted, setAttempted] = useState(false);
+  const { time, setTime, error, check } = useMoment(editor);
+
+  const data = growthRecord(shown, before, settings);
+  const errors = validateGrowth(data);
+
+  async function save() {
+    setAttempted(true);
+    const timeIsFine = check();
+    if (!timeIsFine || Object.keys(errors).length > 0) return;
+    await editor.save({ kind: 'growth', startedAt: time, endedAt: time, data, note });
+  }
+
+  return (
+    <SheetScreen kind="growth" title={t('growth.title')} onSave={save} onDelete={editor.remove}>
+      <FieldGroup>
+        {GROWTH_MEASURES.map(({ field, name, unit: measured }) => {
+          const { unit, step } = settings[measured];
+          const unusual = isUnusual(baby, time, name, data[field] ?? 0);
+          const problem = errors[field] ?? (unusual ? 'growth.unusual' : null);
+          return (
+            <View key={field}>
+              <AmountField
+                label={t(`growth.${name}`)}
+                unit={unit}
+                step={step}
+                value={shown[field]}
+                onChange={(value) => setShown({ ...shown, [field]: value })}
+              />
+              <FieldError message={problem && t(problem)} inline />
+            </View>
+          );
+        })}
+        <FieldError message={attempted && errors.form ? t(errors.form) : null} inline />
+      </FieldGroup>
+      <FieldGroup>
+        <TimeField
+          label={t('common.date')}
+          value={time}
+          onChange={setTime}
+          minimumDate={baby.birthDate}
+          error={error && t(error)}
+        />
+      </FieldGroup>
+      <NoteAndPhotos note={note} onNote={setNote} photos={photos} />
+    </SheetScreen>
+  );
+}

@@ -1,0 +1,173 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+
+import { splitMeds } from '@/health/card-medicines';
+import { SYMPTOMS } from '@/health/health-codes';
+import { isYoungInfant } from '@/health/young-infant';
+import { useTranslation } from '@/i18n/i18n';
+import { useSettings } from '@/shell/settings';
+import { FieldGroup } from '@/ui/form/field-group';
+import { Segmented } from '@/ui/form/segmented';
+import { optionsOf } from '@/ui/form/select-option';
+import { TimeField } from '@/ui/form/time-field';
+import { SheetScreen } from '@/ui/frame/sheet-screen';
+import { useToast } from '@/ui/frame/toast-context';
+import { AppText } from '@/ui/kit/app-text';
+import { useTheme } from '@/ui/theme/theme-context';
+
+import {
+  HEALTH_MODES,
+  type HealthFields,
+  healthRecord,
+  type HealthRequest,
+  missingHealth,
+  openingFields,
+  openingMode,
+  temperatureError,
+} from './health-fields';
+import { HealthMedicinesField } from './health-medicines-field';
+import { HealthNextVisit } from './health-next-visit';
+import { HealthPicker } from './health-picker';
+import { HealthTemperature } from './health-temperature';
+import { HealthVisit } from './health-visit';
+import { NoteAndPhotos } from '@/tracking/entry/note-and-photos';
+import type { EntryEditor } from '@/tracking/entry/use-entry-editor';
+import { useMoment } from '@/tracking/entry/use-moment';
+import { VaccineFields } from './vaccine-fields';
+import { nearestVisit } from './vaccine-visits';
+
+interface HealthFormProps {
+  editor: EntryEditor<'health'>;
+  request: HealthRequest;
+}
+
+/** A visit, vaccines, medicines or symptoms. What is filled in stays while a new entry changes from one to another. */
+export function HealthForm({ editor, request }: HealthFormProps) {
+  const { t } = useTranslation();
+  const { colors } = useTheme();
+  const { showToast } = useToast();
+  const { vaccineCountry } = useSettings();
+
+  const { entry, baby, photos } = editor;
+  const before = entry?.data;
+  const appointment = before?.type === 'doctor' && before.appointment === true;
+  const [mode, setMode] = useState(() => openingMode(before, request));
+  const [visit, setVisit] = useState(() =>
+    entry ? null : nearestVisit(vaccineCountry, baby.birthDate, Date.now()),
+  );
+  const [fields, setFields] = useState(() => {
+    const opened = openingFields(entry, request, baby, (medicine) => t(`health.medicines.${medicine}`));
+    return visit ? { ...opened, vaccines: { codes: visit.vaccines, own: [] } } : opened;
+  });
+  const [note, setNote] = useState(entry?.note ?? '');
+  const [attempted, setAttempted] = useState(false);
+  const { time, setTime, error, check } = useMoment(editor);
+
+  const change = (changed: Partial<HealthFields>) => setFields({ ...fields, ...changed });
+  const youngInfant = isYoungInfant(baby.birthDate, time.getTime());
+  const withTemperature = mode === 'doctor' || mode === 'symptoms';
+  const missing = missingHealth(mode, fields, note, before);
+
+  async function save() {
+    setAttempted(true);
+    const problem = missing ?? (withTemperature ? temperatureError(fields.temperature) : null);
+    // Its place in the form may be out of sight.
+    if (problem) showToast(t(problem));
+    // An appointment's own time can't be mended here.
+    const timeIsFine = check() || appointment;
+    if (problem || !timeIsFine) return;
+    const data = healthRecord(mode, fields, before);
+    await editor.save({ kind: 'health', startedAt: time, endedAt: time, data, note });
+  }
+
+  return (
+    <SheetScreen kind="health" title={t('health.title')} onSave={save} onDelete={editor.remove}>
+      {!entry && (
+        <Segmented
+          options={optionsOf(HEALTH_MODES, (value) => t(`health.${value}`))}
+          value={mode}
+          onChange={setMode}
+        />
+      )}
+      {mode === 'doctor' && <HealthVisit value={fields} onChange={change} />}
+      {mode === 'vaccine' ? (
+        <VaccineFields
+          country={vaccineCountry}
+          visit={visit?.months ?? null}
+          onVisit={(chosen) => {
+            setVisit(chosen);
+            change({ vaccines: { ...fields.vaccines, codes: chosen.vaccines } });
+          }}
+          vaccines={fields.vaccines}
+          onVaccines={(vaccines) => change({ vaccines })}
+          reactions={fields.reactions}
+          onReactions={(reactions) => change({ reactions })}
+        />
+      ) : (
+        <FieldGroup>
+          {withTemperature && (
+            <HealthTemperature
+              value={fields.temperature}
+              onChange={(temperature) => change({ temperature })}
+              youngInfant={youngInfant}
+            />
+          )}
+          {mode !== 'medicine' && (
+            <HealthPicker
+              title={t('health.symptomsTitle')}
+              texts="health.symptomItems"
+              codes={SYMPTOMS}
+              value={fields.symptoms}
+              onChange={(symptoms) => change({ symptoms })}
+              addLabel={t('health.addSymptom')}
+              addPlaceholder={t('health.addSymptomPlaceholder')}
+            />
+          )}
+          {mode === 'symptoms' && (
+            <AppText variant="caption" muted>
+              {t('health.symptomsNote')}
+            </AppText>
+          )}
+          {mode !== 'symptoms' && (
+            <HealthMedicinesField
+              value={fields}
+              onChange={change}
+              card={splitMeds(baby.medical.medications)}
+              withCard={mode === 'medicine'}
+              youngInfant={youngInfant}
+            />
+          )}
+        </FieldGroup>
+      )}
+      {attempted && missing && (
+        <AppText variant="caption" color={colors.danger} style={styles.missing}>
+          {t(missing)}
+        </AppText>
+      )}
+      {!appointment && (
+        <FieldGroup>
+          <TimeField
+            label={t(mode === 'vaccine' ? 'common.date' : 'common.time')}
+            value={time}
+            onChange={setTime}
+            minimumDate={baby.birthDate}
+            error={error && t(error)}
+          />
+        </FieldGroup>
+      )}
+      {mode === 'doctor' && (
+        <HealthNextVisit
+          value={fields.nextVisit}
+          onChange={(nextVisit) => change({ nextVisit })}
+          appointment={appointment}
+          fromMessage={!entry}
+        />
+      )}
+      <NoteAndPhotos note={note} onNote={setNote} photos={photos} />
+    </SheetScreen>
+  );
+}
+
+const styles = StyleSheet.create({
+  missing: { textAlign: 'center' },
+});

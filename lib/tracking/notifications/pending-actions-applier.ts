@@ -1,0 +1,98 @@
+import { babyDeletedAt } from '@/data/babies';
+import { MINUTE } from '@/data/dates';
+import { createEntry, lastEntryOfKind, listEntriesBetween, updateEntry } from '@/data/entries';
+import { timestamp } from '@/data/stored-values';
+import type { Database } from '@/platform/database-types';
+
+import { isContraction } from './live-notification-contraction';
+import { dropOrphanSleeps, findRunningSleep, setNightWakings } from '@/tracking/entry/timers';
+
+/** A button that was pressed on a notification. */
+export interface PendingAction {
+  action: 'slept' | 'waking' | 'woke' | 'contractionStart' | 'contractionStop';
+  at: number;
+  /** Whose notification it was; without it, the active baby's. */
+  babyId?: string;
+}
+
+/** The sleep that a press has started or ended. */
+export interface AppliedAction {
+  id: string;
+  at: number;
+  started: boolean;
+}
+
+type Rule = (db: Database, babyId: string, at: Date) => Promise<Omit<AppliedAction, 'at'> | null>;
+
+const RULES: Record<PendingAction['action'], Rule> = {
+  async slept(db, babyId, at) {
+    const latest = await lastEntryOfKind(db, babyId, 'sleep');
+    if (latest && (!latest.endedAt || at < latest.endedAt)) return null;
+    const id = await createEntry(db, { babyId, kind: 'sleep', startedAt: at, endedAt: null, data: {} });
+    return { id, started: true };
+  },
+
+  async waking(db, babyId, at) {
+    const sleep = await findRunningSleep(db, babyId);
+    const wakings = sleep?.data.wakings ?? [];
+    if (!sleep || at < sleep.startedAt || wakings.includes(timestamp(at))) return null;
+    await setNightWakings(db, sleep, [...wakings, timestamp(at)]);
+    return null;
+  },
+
+  async woke(db, babyId, at) {
+    const sleep = await findRunningSleep(db, babyId);
+    if (!sleep || at < sleep.startedAt) return null;
+    await updateEntry(db, sleep.id, { endedAt: at });
+    await dropOrphanSleeps(db, babyId);
+    return { id: sleep.id, started: false };
+  },
+
+  async contractionStart(db, babyId, at) {
+    const contractions = await contractionsAround(db, babyId, at);
+    const known = contractions.some(
+      ({ startedAt, endedAt }) => !endedAt || startedAt.getTime() === at.getTime(),
+    );
+    if (known) return null;
+    await createEntry(db, {
+      babyId,
+      kind: 'pregnancy',
+      startedAt: at,
+      endedAt: null,
+      data: { type: 'contraction' },
+    });
+    return null;
+  },
+
+  async contractionStop(db, babyId, at) {
+    const open = (await contractionsAround(db, babyId, at)).find(({ endedAt }) => !endedAt);
+    if (open) await updateEntry(db, open.id, { endedAt: at > open.startedAt ? at : open.startedAt });
+    return null;
+  },
+};
+
+/** Those that were open at a time, and those that began then or within a minute, newest first. */
+async function contractionsAround(db: Database, babyId: string, at: Date) {
+  const entries = await listEntriesBetween(db, babyId, at, new Date(at.getTime() + MINUTE), ['pregnancy']);
+  return entries.filter(isContraction);
+}
+
+/**
+ * Writes what was pressed into the diaries, in the order of time. Presses that are already there change nothing, so
+ * that a batch can be applied again. Gives the last sleep that was started or ended.
+ */
+export function applyPendingActions(
+  db: Database,
+  activeBabyId: string,
+  actions: readonly PendingAction[],
+): Promise<AppliedAction | null> {
+  return db.transaction(async (tx) => {
+    let applied: AppliedAction | null = null;
+    for (const { action, at, babyId = activeBabyId } of [...actions].sort((a, b) => a.at - b.at)) {
+      if ((await babyDeletedAt(tx, babyId)) !== null) continue;
+      const done = await RULES[action](tx, babyId, new Date(at));
+      if (done) applied = { ...done, at };
+    }
+    return applied;
+  });
+}

@@ -1,0 +1,76 @@
+import { AppState } from 'react-native';
+
+import { appDatabase } from '@/data/app-database';
+import { listBabies } from '@/data/babies';
+import type { Baby } from '@/data/baby';
+import { type DataScope, dataStateOf, visibleProfiles } from '@/data/data-state';
+import { lastEntryOfKind } from '@/data/entries';
+import { openDiary } from '@/data/open-diary';
+import { readPreference } from '@/data/preferences';
+import { i18n, restoreLanguage, t } from '@/i18n/i18n';
+import type { Database } from '@/platform/database-types';
+import { syncPass } from '@/sync/sync-pass';
+import { DEFAULT_STYLE_ID, styleOf } from '@/ui/theme/theme-styles';
+
+import { buildLiveTimer, withoutActions } from './live-notification';
+import { setBackupSync, setSleepTemplate, syncLiveTimer } from './live-notification-bridge';
+import { buildSleepTemplate } from './live-notification-template';
+import { processPendingActions } from './pending-actions';
+import { applyPendingActions } from './pending-actions-applier';
+import { findRunningBreastFeed } from '@/tracking/entry/timers';
+
+/**
+ * The background task: what `RunningTimerNotifier` does while the app is open, and one exchange with the family. The
+ * screens may be there or not; it never fails.
+ */
+export async function timerSyncTask(): Promise<void> {
+  if (AppState.currentState === 'active') return;
+  try {
+    await restoreLanguage();
+    const db = appDatabase()?.db ?? (await openDiary());
+    try {
+      await bringUpToDate(db);
+    } finally {
+      // For the screens that are open, and for those that will find the diary open.
+      dataStateOf(db).refresh();
+    }
+  } catch (error) {
+    console.error('[TimerSync] error', error);
+  }
+}
+
+async function bringUpToDate(db: Database): Promise<void> {
+  const scope = await readPreference<DataScope>('data.scope', { familyId: null, readOnly: false });
+  const baby = await findActiveBaby(db, scope);
+  if (baby && !scope.readOnly) {
+    await processPendingActions((actions) => applyPendingActions(db, baby.id, actions));
+  }
+  if (baby) await showTimers(db, baby, scope);
+  // Last, since it takes its time and fails without a network.
+  const changed = await syncPass(db);
+  if (baby && changed) await showTimers(db, baby, scope);
+}
+
+async function findActiveBaby(db: Database, scope: DataScope): Promise<Baby | undefined> {
+  const id = await readPreference<string | null>('activeBabyId', null);
+  const { babies } = visibleProfiles(await listBabies(db), scope);
+  return babies.find((baby) => baby.id === id) ?? babies[0];
+}
+
+/** The light colours, since notifications have the phone's own background. Contractions are left to the screens. */
+async function showTimers(db: Database, baby: Baby, { readOnly }: DataScope): Promise<void> {
+  const options = {
+    t,
+    babyName: baby.name,
+    palette: styleOf(await readPreference<string>('theme.style', DEFAULT_STYLE_ID)).light.colors.activity,
+    awakeTimer: await readPreference('notifications.awake', true),
+    now: Date.now(),
+  };
+  await setSleepTemplate(JSON.stringify(buildSleepTemplate(baby.id, options, i18n.language)));
+  const sleep = await lastEntryOfKind(db, baby.id, 'sleep');
+  const feed = await findRunningBreastFeed(db, baby.id);
+  const sleepTimer = buildLiveTimer(sleep, options);
+  await syncLiveTimer('sleep', readOnly ? withoutActions(sleepTimer) : sleepTimer);
+  await syncLiveTimer('feed', buildLiveTimer(feed, options));
+  await setBackupSync(Boolean((sleep && !sleep.endedAt) || feed));
+}

@@ -1,0 +1,106 @@
+import { useEffect, useEffectEvent } from 'react';
+
+import type { Baby } from '@/data/baby';
+import { useData } from '@/data/data-context';
+import { DAY, HOUR, MINUTE } from '@/data/dates';
+import { lastEntryOfKind, listEntriesBetween } from '@/data/entries';
+import { useLiveQuery } from '@/data/live-query';
+import { isExpecting } from '@/data/pregnancy-calendar';
+import { useTranslation } from '@/i18n/i18n';
+import { useSettings } from '@/shell/settings';
+import { useNow } from '@/ui/kit/use-now';
+import { useTheme } from '@/ui/theme/theme-context';
+
+import { useCombinedDraft } from '@/tracking/feed/combined-draft';
+import { buildLiveTimer, buildSideTimer, type LiveTimerContent, withoutActions } from './live-notification';
+import {
+  type LiveTimerKind,
+  setBackupSync,
+  setSleepTemplate,
+  syncLiveTimer,
+} from './live-notification-bridge';
+import { buildContractionTimer } from './live-notification-contraction';
+import { buildSleepTemplate } from './live-notification-template';
+import { findRunningBreastFeed } from '@/tracking/entry/timers';
+
+/** How often it is looked whether something has been shown for long enough. */
+const CLOCK = 10 * MINUTE;
+const CONTRACTIONS_SINCE = 3 * HOUR;
+
+/** Keeps the notifications in step with the active baby's diary, and shows them again whenever `round` changes. */
+export function useLiveTimers(round: number): void {
+  const { loading, activeBaby: baby, readOnly } = useData();
+  const { t } = useTranslation();
+  const { colors } = useTheme();
+  const { awakeTimer } = useSettings();
+  const now = useNow(CLOCK);
+  const babyId = baby?.id ?? null;
+  const expecting = isExpecting(baby?.pregnancy);
+
+  const sleep = useLiveQuery(async (db) => (babyId ? lastEntryOfKind(db, babyId, 'sleep') : null), [babyId]);
+  const feed = useLiveQuery(async (db) => (babyId ? findRunningBreastFeed(db, babyId) : null), [babyId]);
+  const draft = useCombinedDraft(babyId ?? undefined);
+  const pregnancy = useLiveQuery(
+    async (db) => {
+      if (!babyId || !expecting) return [];
+      const [from, to] = [new Date(Date.now() - CONTRACTIONS_SINCE), new Date(Date.now() + DAY)];
+      return listEntriesBetween(db, babyId, from, to, ['pregnancy']);
+    },
+    [babyId, expecting, now],
+  );
+
+  const options = { t, babyName: baby?.name ?? '', palette: colors.activity, awakeTimer, now };
+
+  function feedTimer() {
+    if (feed) return buildLiveTimer(feed, options);
+    if (feed === undefined || !draft) return undefined;
+    return baby && draft.timer && buildSideTimer(baby.id, draft.timer, options);
+  }
+
+  /** Undefined while the diary is being opened. */
+  function shown(content: LiveTimerContent | null | undefined) {
+    if (loading || content === undefined) return undefined;
+    return readOnly ? withoutActions(content) : content;
+  }
+
+  useLiveNotification('sleep', shown(sleep && buildLiveTimer(sleep, options)), round);
+  useLiveNotification('feed', shown(feedTimer()), round);
+  useLiveNotification('contraction', shown(pregnancy && buildContractionTimer(pregnancy, options)), round);
+
+  useSleepTemplate(baby);
+
+  const known = !loading && sleep !== undefined && feed !== undefined;
+  const running = Boolean((sleep && !sleep.endedAt) || feed);
+  useEffect(() => {
+    if (known) setBackupSync(running).catch(report);
+  }, [known, running]);
+}
+
+/** For whoever draws the notifications of a sleep without the diary. Apart, so that the ticking clock doesn't matter. */
+function useSleepTemplate(baby: Baby | null): void {
+  const { t, language } = useTranslation();
+  const { colors } = useTheme();
+  const { awakeTimer } = useSettings();
+  const options = { t, babyName: baby?.name ?? '', palette: colors.activity, awakeTimer };
+  const template = baby && JSON.stringify(buildSleepTemplate(baby.id, options, language));
+  useEffect(() => {
+    if (template) setSleepTemplate(template).catch(report);
+  }, [template]);
+}
+
+/** Nothing is touched while the content is undefined. */
+function useLiveNotification(
+  kind: LiveTimerKind,
+  content: LiveTimerContent | null | undefined,
+  round: number,
+): void {
+  const sync = useEffectEvent(() => {
+    if (content !== undefined) syncLiveTimer(kind, content).catch(report);
+  });
+  const text = JSON.stringify(content);
+  useEffect(() => sync(), [text, round]);
+}
+
+function report(error: unknown): void {
+  console.error('[Notifier] error', error);
+}

@@ -1,0 +1,17 @@
+import { getEntry, updateEntry } from '@/data/entries';
+import { timestamp } from '@/data/stored-values';
+import type { Database } from '@/platform/database-types';
+
+import { withStashUnused, withStashUsed } from './stash';
+import type { Undo } from '@/tracking/entry/timers';
+
+/** Takes the container out of the stash. Another phone may have been quicker: then nothing changes. */
+export async function takeFromStash(db: Database, pumpId: string): Promise<Undo | void> {
+  const pump = await getEntry(db, pumpId, 'pump');
+  if (!pump?.data.stash || pump.data.stash.usedAt) return;
+  await updateEntry(db, pumpId, { data: withStashUsed(pump.data, timestamp()) });
+  return async (tx) => {
+    const used = await getEntry(tx, pumpId, 'pump');
+    if (used) await updateEntry(tx, pumpId, { data: withStashUnused(used.data) });
+  };
+}

@@ -1,0 +1,126 @@
+import { useState } from 'react';
+
+import { listToothEntries } from '@/data/entries';
+import { ROUTINES } from '@/data/entry';
+import { useLiveQuery } from '@/data/live-query';
+import { timedMinutes } from '@/data/timer-measures';
+import { useTranslation } from '@/i18n/i18n';
+import { AmountField } from '@/ui/form/amount-field';
+import { FieldGroup } from '@/ui/form/field-group';
+import { ListSelect } from '@/ui/form/list-select';
+import { optionsOf } from '@/ui/form/select-option';
+import { TextField } from '@/ui/form/text-field';
+import { TimeField } from '@/ui/form/time-field';
+import { SheetScreen } from '@/ui/frame/sheet-screen';
+import { AppText } from '@/ui/kit/app-text';
+
+import { NoteAndPhotos } from '@/tracking/entry/note-and-photos';
+import { isTimedRoutine, routineData, type RoutineKey } from './routine-data';
+import { RoutineStopwatch } from './routine-stopwatch';
+import { type RunningRoutine, setRunningRoutine } from './routine-timer';
+import { TummyGoal } from './routine-tummy-goal';
+import type { EntryEditor } from '@/tracking/entry/use-entry-editor';
+import { useMoment } from '@/tracking/entry/use-moment';
+
+interface RoutineFormProps {
+  editor: EntryEditor<'routine'>;
+  /** What a new entry begins with. */
+  suggested: RoutineKey | null;
+  /** The baby's stopwatch, for this routine or another. */
+  running: RunningRoutine | null;
+}
+
+/** A routine with its minutes, which a new one may get from the stopwatch. */
+export function RoutineForm({ editor, suggested, running }: RoutineFormProps) {
+  const { t } = useTranslation();
+
+  const { entry, baby, photos } = editor;
+  const [routine, setRoutine] = useState<RoutineKey | ''>(entry?.data.routine ?? suggested ?? '');
+  const [customName, setCustomName] = useState(entry?.data.customName ?? '');
+  const moment = useMoment(editor);
+  const [minutes, setMinutes] = useState(entry?.data.minutes ?? 0);
+  const [note, setNote] = useState(entry?.note ?? '');
+  const [attempted, setAttempted] = useState(false);
+
+  const teeth = useLiveQuery(async (db) => (await listToothEntries(db, baby.id)).length > 0, [baby.id]);
+  const choices = ROUTINES.filter((key) => key !== 'teeth' || teeth || entry?.data.routine === 'teeth');
+
+  const timed = isTimedRoutine(routine);
+  const stopwatch = !entry && running?.routine === routine ? running : null;
+  const time = stopwatch ? new Date(stopwatch.since) : moment.time;
+  const nameMissing = routine === 'custom' && !customName.trim();
+
+  function start() {
+    if (timed) setRunningRoutine(baby.id, { routine, since: Date.now() });
+  }
+
+  function stop() {
+    if (!stopwatch) return;
+    setMinutes(timedMinutes(stopwatch.since, Date.now()));
+    moment.setTime(time);
+    setRunningRoutine(baby.id, null);
+  }
+
+  /** The stopwatch begins when the routine did: who started it late can put it right. */
+  function setTime(chosen: Date) {
+    if (stopwatch) setRunningRoutine(baby.id, { ...stopwatch, since: chosen.getTime() });
+    else moment.setTime(chosen);
+  }
+
+  async function save() {
+    setAttempted(true);
+    if (!moment.check() || !routine || nameMissing) return;
+    const length = stopwatch ? timedMinutes(stopwatch.since, Date.now()) : minutes;
+    const data = routineData(routine, customName, length);
+    const form = { kind: 'routine', startedAt: time, endedAt: time, data, note } as const;
+    if (!stopwatch) return editor.save(form);
+    // Only what is stored may end it; with Undo it runs on.
+    await editor.save(form, async () => async () => setRunningRoutine(baby.id, stopwatch));
+    setRunningRoutine(baby.id, null);
+  }
+
+  return (
+    <SheetScreen kind="routine" title={t('routine.title')} onSave={save} onDelete={editor.remove}>
+      <FieldGroup>
+        <ListSelect
+          label={t('routine.which')}
+          options={optionsOf([...choices, 'custom' as const], (value) => t(`routine.items.${value}`))}
+          value={routine}
+          onChange={setRoutine}
+          error={attempted && !routine ? t('routine.required') : null}
+        />
+        {routine === 'custom' && (
+          <TextField
+            label={t('routine.customName')}
+            placeholder={t('routine.customPlaceholder')}
+            value={customName}
+            onChangeText={setCustomName}
+            error={attempted && nameMissing ? t('routine.nameRequired') : null}
+          />
+        )}
+      </FieldGroup>
+      {timed && (
+        <FieldGroup>
+          <AppText variant="bodyBold">{t('routine.duration')}</AppText>
+          {routine === 'tummyTime' && (
+            <TummyGoal baby={baby} time={time} minutes={minutes} entryId={entry?.id} />
+          )}
+          {!entry && <RoutineStopwatch since={stopwatch?.since ?? null} onStart={start} onStop={stop} />}
+          {!stopwatch && (
+            <AmountField label={t('routine.minutesByHand')} step={5} value={minutes} onChange={setMinutes} />
+          )}
+        </FieldGroup>
+      )}
+      <FieldGroup>
+        <TimeField
+          label={t('common.time')}
+          value={time}
+          minimumDate={baby.birthDate}
+          onChange={setTime}
+          error={moment.error && t(moment.error)}
+        />
+      </FieldGroup>
+      <NoteAndPhotos note={note} onNote={setNote} photos={photos} />
+    </SheetScreen>
+  );
+}
