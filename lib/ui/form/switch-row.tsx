@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { Icon } from '../kit/icon';
 import type { IconName } from '../kit/icons';
@@ -14,8 +14,11 @@ interface SwitchRowProps extends ToggleProps {
 
 export function SwitchRow({ icon, label, hint, value, onChange }: SwitchRowProps) {
   const { colors, minTouch, space } = useTheme();
+  const { fontScale } = useWindowDimensions();
+  // Large text needs the room, or it would break long words in two.
+  const row = { minHeight: minTouch, gap: fontScale > 1 ? space.sm : space.md, paddingVertical: space.sm };
   return (
-    <View style={[styles.row, { minHeight: minTouch, gap: space.md, paddingVertical: space.sm }]}>
+    <View style={[styles.row, row]}>
       {icon && <Icon name={icon} size="lg" color={colors.primary} />}
       <RowText title={label} hint={hint} />
       <Toggle label={label} value={value} onChange={onChange} />
