@@ -56,10 +56,9 @@ function buildEmptyApp(): string {
 
 async function open(folder: string): Promise<App> {
   const server = await serveApp(folder);
-  const { executablePath, args } = await findBrowser();
+  const { executablePath } = await findBrowser();
   const context = await chromium.launchPersistentContext(mkdtempSync(join(temporary, 'storage-')), {
     executablePath,
-    args,
     viewport: { width: 412, height: 915 },
     locale: 'en-US',
   });

@@ -47,8 +47,8 @@ for (const drawing of APP_ICONS) {
   pictures[`public/app-icons/${drawing}`] = { drawing, size: 144, cut: 1 / 6, background: SKY, radius: 0.22 };
 }
 
-const { executablePath, args } = await findBrowser();
-const browser = await chromium.launch({ executablePath, args });
+const { executablePath } = await findBrowser();
+const browser = await chromium.launch({ executablePath });
 for (const [name, picture] of Object.entries(pictures)) {
   const { drawing, size, cut = 0, background = 'none', radius = 0, filter = 'none' } = picture;
   const page = await browser.newPage({ viewport: { width: size, height: size } });

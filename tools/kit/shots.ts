@@ -50,8 +50,8 @@ const LOOKS: Look[] = (['nursery', 'ondel'] as const).flatMap((style) => [
 
 const faults = new Set<string>();
 const server = await serveApp(join(DIST, 'kit'));
-const { executablePath, args } = await findBrowser();
-const browser = await chromium.launch({ executablePath, args });
+const { executablePath } = await findBrowser();
+const browser = await chromium.launch({ executablePath });
 await rm(PICTURES, { recursive: true, force: true });
 await mkdir(PICTURES, { recursive: true });
 await Promise.all(LOOKS.map((look) => photographAll(look).catch((error) => faults.add(String(error)))));

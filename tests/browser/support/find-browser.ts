@@ -7,7 +7,6 @@ const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-s
 
 export interface Browser {
   executablePath: string;
-  args: string[];
   /** The one from npm is a bare shell: it has no notifications. */
   whole: boolean;
 }
@@ -15,8 +14,8 @@ export interface Browser {
 /** A browser of this machine when it has one, else the one that came with the packages. */
 export async function findBrowser(): Promise<Browser> {
   const installed = process.env.BROWSER_PATH ?? onPath();
-  if (installed) return { executablePath: installed, args: [], whole: true };
-  return { executablePath: await chromium.executablePath(), args: chromium.args, whole: false };
+  if (installed) return { executablePath: installed, whole: true };
+  return { executablePath: await chromium.executablePath(), whole: false };
 }
 
 function onPath(): string | undefined {

@@ -28,10 +28,9 @@ export async function openPhone(options: BrowserContextOptions = {}): Promise<Ph
   const complaints: string[] = [];
 
   async function open(): Promise<{ context: BrowserContext; page: Page }> {
-    const { executablePath, args } = await findBrowser();
+    const { executablePath } = await findBrowser();
     const context = await chromium.launchPersistentContext(storage, {
       executablePath,
-      args,
       headless: true,
       viewport: { width: 412, height: 915 },
       locale: 'en-US',
