@@ -51,7 +51,9 @@ const LOOKS: Look[] = (['nursery', 'ondel'] as const).flatMap((style) => [
 const faults = new Set<string>();
 const server = await serveApp(join(DIST, 'kit'));
 const { executablePath } = await findBrowser();
-const browser = await chromium.launch({ executablePath });
+const launch = () => chromium.launch({ executablePath });
+// On a busy machine a browser may die before it has begun.
+const browser = await launch().catch(launch);
 await rm(PICTURES, { recursive: true, force: true });
 await mkdir(PICTURES, { recursive: true });
 await Promise.all(LOOKS.map((look) => photographAll(look).catch((error) => faults.add(String(error)))));

@@ -29,16 +29,19 @@ export async function openPhone(options: BrowserContextOptions = {}): Promise<Ph
 
   async function open(): Promise<{ context: BrowserContext; page: Page }> {
     const { executablePath } = await findBrowser();
-    const context = await chromium.launchPersistentContext(storage, {
-      executablePath,
-      headless: true,
-      viewport: { width: 412, height: 915 },
-      locale: 'en-US',
-      timezoneId: 'Europe/Madrid',
-      hasTouch: true,
-      isMobile: true,
-      ...options,
-    });
+    const launch = () =>
+      chromium.launchPersistentContext(storage, {
+        executablePath,
+        headless: true,
+        viewport: { width: 412, height: 915 },
+        locale: 'en-US',
+        timezoneId: 'Europe/Madrid',
+        hasTouch: true,
+        isMobile: true,
+        ...options,
+      });
+    // On a busy machine a browser may die before it has begun, which says nothing of the app.
+    const context = await launch().catch(launch);
     context.setDefaultTimeout(10_000);
     await context.addInitScript(keepDatabaseWorker);
     const page = context.pages()[0] ?? (await context.newPage());
