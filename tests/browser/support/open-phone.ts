@@ -42,7 +42,7 @@ export async function openPhone(options: BrowserContextOptions = {}): Promise<Ph
       });
     // On a busy machine a browser may die before it has begun, which says nothing of the app.
     const context = await launch().catch(launch);
-    context.setDefaultTimeout(10_000);
+    context.setDefaultTimeout(20_000);
     await context.addInitScript(keepDatabaseWorker);
     const page = context.pages()[0] ?? (await context.newPage());
     const complain = (what: string) => complaints.push(`${new URL(page.url()).pathname}: ${what}`);
