@@ -23,6 +23,9 @@ const FEATURES = [
   'guide',
 ];
 
+/** Ours tells screen readers in browsers what the other keeps to itself. */
+const PRESSABLE = { name: 'react-native', importNames: ['Pressable'], message: 'Take @/platform/pressable.' };
+
 module.exports = defineConfig([
   { ignores: ['dist/**', '.expo/**', 'android/**'] },
   ...expo,
@@ -35,6 +38,10 @@ module.exports = defineConfig([
       'react-hooks/exhaustive-deps': 'error',
       'no-console': ['error', { allow: ['warn', 'error'] }],
     },
+  },
+  {
+    files: ['lib/**', 'routes/**'],
+    rules: { 'no-restricted-imports': ['error', { paths: [PRESSABLE] }] },
   },
   {
     files: ['tools/**', '*.js'],
@@ -51,7 +58,10 @@ module.exports = defineConfig([
     rules: {
       'no-restricted-imports': [
         'error',
-        { patterns: [...above, ...FEATURES].map((folder) => ({ group: [`@/${folder}/*`] })) },
+        {
+          paths: layer === 'platform' ? [] : [PRESSABLE],
+          patterns: [...above, ...FEATURES].map((folder) => ({ group: [`@/${folder}/*`] })),
+        },
       ],
     },
   })),
