@@ -2,8 +2,8 @@ import { router } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import type { Sex } from '@/data/baby';
 import { createBaby } from '@/data/babies';
+import type { Sex } from '@/data/baby';
 import { useData } from '@/data/data-context';
 import { useTranslation } from '@/i18n/i18n';
 import { DateField } from '@/ui/form/date-field';

@@ -1,7 +1,7 @@
 import { openDiary } from '@tests/open-diary';
 
-import type { Baby } from './baby';
 import { createBaby, listBabies } from './babies';
+import type { Baby } from './baby';
 import { createDataState, ReadOnlyError, visibleProfiles } from './data-state';
 import { readPreference, writePreference } from './preferences';
 

@@ -1,5 +1,5 @@
-import type { TextKey } from '@/i18n/keys';
 import { useTranslation } from '@/i18n/i18n';
+import type { TextKey } from '@/i18n/keys';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { EmptyBlock } from '@/ui/kit/empty-block';
 

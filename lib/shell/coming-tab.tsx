@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 
-import type { TextKey } from '@/i18n/keys';
 import { useTranslation } from '@/i18n/i18n';
+import type { TextKey } from '@/i18n/keys';
 import { useToastObstacle } from '@/ui/frame/toast-context';
 import { TopSafeArea } from '@/ui/frame/top-safe-area';
 import { AppText } from '@/ui/kit/app-text';

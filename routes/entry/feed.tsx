@@ -3,11 +3,11 @@ import { useLocalSearchParams } from 'expo-router';
 import { getEntry } from '@/data/entries';
 import { useLiveQuery } from '@/data/live-query';
 import { useSettings } from '@/shell/settings';
+import { findRunningBreastFeed } from '@/tracking/entry/timers';
+import { useEntryEditor } from '@/tracking/entry/use-entry-editor';
 import { useCombinedDraft } from '@/tracking/feed/combined-draft';
 import { openingMethod } from '@/tracking/feed/feed-method';
 import { FeedScreenBody } from '@/tracking/feed/feed-screen-body';
-import { findRunningBreastFeed } from '@/tracking/entry/timers';
-import { useEntryEditor } from '@/tracking/entry/use-entry-editor';
 
 export default function FeedEntryScreen() {
   const { section, stash } = useLocalSearchParams<{ section?: string; stash?: string }>();

@@ -1,5 +1,5 @@
-import { GrowthForm } from '@/tracking/growth/growth-form';
 import { useEntryEditor } from '@/tracking/entry/use-entry-editor';
+import { GrowthForm } from '@/tracking/growth/growth-form';
 
 export default function GrowthEntryScreen() {
   const editor = useEntryEditor('growth');

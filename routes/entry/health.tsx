@@ -1,7 +1,7 @@
 import { useLocalSearchParams } from 'expo-router';
 
-import { HealthForm } from '@/tracking/health/health-form';
 import { useEntryEditor } from '@/tracking/entry/use-entry-editor';
+import { HealthForm } from '@/tracking/health/health-form';
 
 export default function HealthEntryScreen() {
   const { type, medicine, specialty } = useLocalSearchParams<Record<string, string>>();

@@ -1,5 +1,5 @@
-import { PumpForm } from '@/tracking/pump/pump-form';
 import { useEntryEditor } from '@/tracking/entry/use-entry-editor';
+import { PumpForm } from '@/tracking/pump/pump-form';
 
 export default function PumpEntryScreen() {
   const editor = useEntryEditor('pump');

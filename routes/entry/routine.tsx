@@ -1,8 +1,8 @@
 import { useLocalSearchParams } from 'expo-router';
 
+import { useEntryEditor } from '@/tracking/entry/use-entry-editor';
 import { RoutineForm } from '@/tracking/routine/routine-form';
 import { useRunningRoutine } from '@/tracking/routine/routine-timer';
-import { useEntryEditor } from '@/tracking/entry/use-entry-editor';
 
 export default function RoutineEntryScreen() {
   const { routine } = useLocalSearchParams<{ routine?: string }>();

@@ -1,5 +1,5 @@
-import { SleepForm } from '@/tracking/sleep/sleep-form';
 import { useEntryEditor } from '@/tracking/entry/use-entry-editor';
+import { SleepForm } from '@/tracking/sleep/sleep-form';
 
 export default function SleepEntryScreen() {
   const editor = useEntryEditor('sleep');

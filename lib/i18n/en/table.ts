@@ -36,6 +36,7 @@ import photos from './photos.json';
 import picker from './picker.json';
 import plan from './plan.json';
 import play from './play.json';
+import { pregnancy } from './pregnancy/table';
 import preview from './preview.json';
 import privacy from './privacy.json';
 import pump from './pump.json';
@@ -65,7 +66,6 @@ import units from './units.json';
 import update from './update.json';
 import welcome from './welcome.json';
 import widget from './widget.json';
-import { pregnancy } from './pregnancy/table';
 
 export const en = {
   activities,

@@ -2,6 +2,9 @@ import { useState } from 'react';
 
 import type { DiaperData } from '@/data/entry';
 import { useTranslation } from '@/i18n/i18n';
+import { NoteAndPhotos } from '@/tracking/entry/note-and-photos';
+import type { EntryEditor } from '@/tracking/entry/use-entry-editor';
+import { useMoment } from '@/tracking/entry/use-moment';
 import { FieldGroup } from '@/ui/form/field-group';
 import { TimeField } from '@/ui/form/time-field';
 import { SheetScreen } from '@/ui/frame/sheet-screen';
@@ -12,9 +15,6 @@ import { DiaperIrritation } from './diaper-irritation';
 import { DiaperPotty } from './diaper-potty';
 import { diaperRecord, isPottyAge, openedDiaper } from './diaper-record';
 import { DiaperStool } from './diaper-stool';
-import { NoteAndPhotos } from '@/tracking/entry/note-and-photos';
-import type { EntryEditor } from '@/tracking/entry/use-entry-editor';
-import { useMoment } from '@/tracking/entry/use-moment';
 
 export function DiaperForm({ editor }: { editor: EntryEditor<'diaper'> }) {
   const { t } = useTranslation();

@@ -1,8 +1,7 @@
 import { Circle, Path, Svg } from 'react-native-svg';
 
-import { useTheme } from '@/ui/theme/theme-context';
-
 import { useGlyphPen } from '@/tracking/entry/use-glyph-pen';
+import { useTheme } from '@/ui/theme/theme-context';
 
 export type DiaperState = 'wet' | 'dirty' | 'dry';
 

@@ -1,12 +1,12 @@
 import { DIAPER_COLORS, DIAPER_TEXTURES } from '@/data/entry';
 import { useTranslation } from '@/i18n/i18n';
+import { HealthWarning } from '@/tracking/health/health-warning';
 import { ChipChoice } from '@/ui/form/chip-choice';
 import { FieldGroup } from '@/ui/form/field-group';
 import { optionsOf } from '@/ui/form/select-option';
 import { SwitchRow } from '@/ui/form/switch-row';
 
 import type { DiaperGroupProps } from './diaper-record';
-import { HealthWarning } from '@/tracking/health/health-warning';
 
 type StoolColor = (typeof DIAPER_COLORS)[number];
 

@@ -2,8 +2,8 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { router } from 'expo-router';
 import type { ComponentType } from 'react';
 
-import { HOUR, MINUTE } from '@/data/dates';
 import { createBaby, updateBaby } from '@/data/babies';
+import { HOUR, MINUTE } from '@/data/dates';
 import { createEntry, type EntryInput, getEntry, listEntriesOfKinds, updateEntry } from '@/data/entries';
 import type { EntryContent } from '@/data/entry';
 import { readPreference, writePreference } from '@/data/preferences';

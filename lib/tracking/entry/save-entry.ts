@@ -11,8 +11,8 @@ import type { CombinedFeedData, EntryContent, FeedData } from '@/data/entry';
 import { sameValue } from '@/data/same-value';
 import { settle } from '@/data/timer-measures';
 import type { Database } from '@/platform/database-types';
-
 import { listSleepsBetween } from '@/tracking/sleep/sleeps-between';
+
 import { type BreastFeed, finishOvertakenFeeds, isBreastFeed, type Undo } from './timers';
 
 /** What a form says of its entry. */

@@ -2,11 +2,11 @@ import { StyleSheet, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
 import { useSettings } from '@/shell/settings';
+import { VolumeField } from '@/tracking/entry/volume-field';
 import { Chip } from '@/ui/form/chip';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { usualAmounts } from './bottle-history';
-import { VolumeField } from '@/tracking/entry/volume-field';
 
 interface BottleAmountProps {
   label: string;

@@ -4,6 +4,13 @@ import type { BottleFeedData } from '@/data/entry';
 import { useLiveQuery } from '@/data/live-query';
 import { useTranslation } from '@/i18n/i18n';
 import { useSettings } from '@/shell/settings';
+import { NoteAndPhotos } from '@/tracking/entry/note-and-photos';
+import { TotalRow } from '@/tracking/entry/total-row';
+import type { EntryEditor } from '@/tracking/entry/use-entry-editor';
+import { useMoment } from '@/tracking/entry/use-moment';
+import { wholeMl } from '@/tracking/entry/whole-ml';
+import { stashItems, type StashItem } from '@/tracking/pump/stash';
+import { takeFromStash } from '@/tracking/pump/take-from-stash';
 import { FieldError } from '@/ui/form/field-error';
 import { FieldGroup } from '@/ui/form/field-group';
 import { Segmented } from '@/ui/form/segmented';
@@ -16,13 +23,6 @@ import { BottleAmount } from './bottle-amount';
 import { readBottleHistory } from './bottle-history';
 import { BottleStashSelect } from './bottle-stash-select';
 import { FormulaBrandRow } from './formula-brand-row';
-import { NoteAndPhotos } from '@/tracking/entry/note-and-photos';
-import { stashItems, type StashItem } from '@/tracking/pump/stash';
-import { takeFromStash } from '@/tracking/pump/take-from-stash';
-import { TotalRow } from '@/tracking/entry/total-row';
-import type { EntryEditor } from '@/tracking/entry/use-entry-editor';
-import { useMoment } from '@/tracking/entry/use-moment';
-import { wholeMl } from '@/tracking/entry/whole-ml';
 
 type Milk = 'breastMilk' | 'formula' | 'both';
 

@@ -2,11 +2,10 @@ import { View } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
 import { useSettings } from '@/shell/settings';
+import type { StashItem } from '@/tracking/pump/stash';
 import { calendarText } from '@/ui/form/calendar-text';
 import { ListSelect } from '@/ui/form/list-select';
 import { AppText } from '@/ui/kit/app-text';
-
-import type { StashItem } from '@/tracking/pump/stash';
 
 const NONE = 'none';
 

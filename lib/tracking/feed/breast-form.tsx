@@ -1,12 +1,12 @@
 import type { Entry } from '@/data/entry';
 import { useTranslation } from '@/i18n/i18n';
+import { saveFinishedFeed } from '@/tracking/entry/save-entry';
+import { type BreastFeed, isRunningFeed } from '@/tracking/entry/timers';
+import type { EntryEditor } from '@/tracking/entry/use-entry-editor';
 import { useSheetAction } from '@/ui/frame/sheet-action';
 
 import { BreastMinutes } from './breast-minutes';
 import { BreastTimer } from './breast-timer';
-import { saveFinishedFeed } from '@/tracking/entry/save-entry';
-import { type BreastFeed, isRunningFeed } from '@/tracking/entry/timers';
-import type { EntryEditor } from '@/tracking/entry/use-entry-editor';
 
 interface BreastFormProps {
   editor: EntryEditor<'feed'>;

@@ -5,8 +5,11 @@ import { useData } from '@/data/data-context';
 import type { BreastFeedData, BreastSide, Entry } from '@/data/entry';
 import { useLiveQuery } from '@/data/live-query';
 import { validateTimes } from '@/data/validate-entry';
-import type { TextKey } from '@/i18n/keys';
 import { useTranslation } from '@/i18n/i18n';
+import type { TextKey } from '@/i18n/keys';
+import { NoteAndPhotos } from '@/tracking/entry/note-and-photos';
+import { isBreastFeed, lastBreastSide, startBreastSide } from '@/tracking/entry/timers';
+import type { EntryEditor } from '@/tracking/entry/use-entry-editor';
 import { AmountField } from '@/ui/form/amount-field';
 import { FieldError } from '@/ui/form/field-error';
 import { FieldGroup } from '@/ui/form/field-group';
@@ -16,9 +19,6 @@ import { useMinute } from '@/ui/kit/use-minute';
 
 import { breastSpan, breastSpanError, minutesOf } from './breast-span';
 import { BreastStartButtons } from './breast-start-buttons';
-import { NoteAndPhotos } from '@/tracking/entry/note-and-photos';
-import { isBreastFeed, lastBreastSide, startBreastSide } from '@/tracking/entry/timers';
-import type { EntryEditor } from '@/tracking/entry/use-entry-editor';
 
 interface BreastMinutesProps {
   editor: EntryEditor<'feed'>;

@@ -8,16 +8,9 @@ import { BREAST_SIDES, type BreastSide } from '@/data/entry';
 import { formatStopwatch } from '@/data/format-time';
 import { breastTotals } from '@/data/timer-measures';
 import { validateTimes } from '@/data/validate-entry';
-import type { TextKey } from '@/i18n/keys';
 import { useTranslation } from '@/i18n/i18n';
+import type { TextKey } from '@/i18n/keys';
 import type { Database } from '@/platform/database-types';
-import { FieldGroup } from '@/ui/form/field-group';
-import { TimeField } from '@/ui/form/time-field';
-import { AppText } from '@/ui/kit/app-text';
-import { TickingText } from '@/ui/kit/ticking-text';
-import { useTheme } from '@/ui/theme/theme-context';
-
-import { BreastSideButton } from './breast-side-button';
 import {
   type BreastFeed,
   isRunningFeed,
@@ -25,6 +18,13 @@ import {
   setBreastFeedStart,
   timeBreastSide,
 } from '@/tracking/entry/timers';
+import { FieldGroup } from '@/ui/form/field-group';
+import { TimeField } from '@/ui/form/time-field';
+import { AppText } from '@/ui/kit/app-text';
+import { TickingText } from '@/ui/kit/ticking-text';
+import { useTheme } from '@/ui/theme/theme-context';
+
+import { BreastSideButton } from './breast-side-button';
 
 interface BreastTimerProps {
   baby: Baby;

@@ -1,9 +1,8 @@
 import { useTranslation } from '@/i18n/i18n';
+import { VolumeField } from '@/tracking/entry/volume-field';
 import { FieldError } from '@/ui/form/field-error';
 import { FieldGroup } from '@/ui/form/field-group';
 import { AppText } from '@/ui/kit/app-text';
-
-import { VolumeField } from '@/tracking/entry/volume-field';
 
 interface CombinedBottleProps {
   /** In the user's unit, as the formula is. */

@@ -1,9 +1,13 @@
 import { useState } from 'react';
 
 import type { BreastSide, CombinedFeedData } from '@/data/entry';
-import type { TextKey } from '@/i18n/keys';
 import { useTranslation } from '@/i18n/i18n';
+import type { TextKey } from '@/i18n/keys';
 import { useSettings } from '@/shell/settings';
+import { NoteAndPhotos } from '@/tracking/entry/note-and-photos';
+import type { EntryForm } from '@/tracking/entry/save-entry';
+import type { EntryEditor } from '@/tracking/entry/use-entry-editor';
+import { wholeMl } from '@/tracking/entry/whole-ml';
 import { AmountField } from '@/ui/form/amount-field';
 import { FieldGroup } from '@/ui/form/field-group';
 import { TimeField } from '@/ui/form/time-field';
@@ -22,10 +26,6 @@ import {
   withTimerStopped,
 } from './combined-draft';
 import { CombinedTimer } from './combined-timer';
-import { NoteAndPhotos } from '@/tracking/entry/note-and-photos';
-import type { EntryForm } from '@/tracking/entry/save-entry';
-import type { EntryEditor } from '@/tracking/entry/use-entry-editor';
-import { wholeMl } from '@/tracking/entry/whole-ml';
 
 /** Breast and bottle in one feed. The breast part of a new one outlives the form. */
 export function CombinedForm({ editor }: { editor: EntryEditor<'feed'> }) {

@@ -2,14 +2,14 @@ import { useState } from 'react';
 
 import { useTranslation } from '@/i18n/i18n';
 import { useSettings } from '@/shell/settings';
-import { useSheetAction } from '@/ui/frame/sheet-action';
-
-import { BreastTimer } from './breast-timer';
-import { CombinedBottle } from './combined-bottle';
 import { saveFinishedFeed } from '@/tracking/entry/save-entry';
 import type { BreastFeed } from '@/tracking/entry/timers';
 import type { EntryEditor } from '@/tracking/entry/use-entry-editor';
 import { wholeMl } from '@/tracking/entry/whole-ml';
+import { useSheetAction } from '@/ui/frame/sheet-action';
+
+import { BreastTimer } from './breast-timer';
+import { CombinedBottle } from './combined-bottle';
 
 interface CombinedRunningFormProps {
   editor: EntryEditor<'feed'>;

@@ -1,9 +1,9 @@
 import { Circle, Path, Rect, Svg } from 'react-native-svg';
 
+import { useGlyphPen } from '@/tracking/entry/use-glyph-pen';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import type { MilkMethod } from './feed-method';
-import { useGlyphPen } from '@/tracking/entry/use-glyph-pen';
 
 /** The drawing on the tile of a feeding method. */
 export function FeedGlyph({ kind, size = 40 }: { kind: MilkMethod; size?: number }) {

@@ -2,6 +2,8 @@ import { useState } from 'react';
 
 import type { Entry, FeedMethod } from '@/data/entry';
 import { useTranslation } from '@/i18n/i18n';
+import { isRunningFeed } from '@/tracking/entry/timers';
+import type { EntryEditor } from '@/tracking/entry/use-entry-editor';
 import { SheetScreen } from '@/ui/frame/sheet-screen';
 import { EmptyBlock } from '@/ui/kit/empty-block';
 
@@ -11,8 +13,6 @@ import { CombinedForm } from './combined-form';
 import { CombinedRunningForm } from './combined-running-form';
 import { methodAfterPress, type MilkMethod } from './feed-method';
 import { FeedMethodTiles } from './feed-method-tiles';
-import { isRunningFeed } from '@/tracking/entry/timers';
-import type { EntryEditor } from '@/tracking/entry/use-entry-editor';
 
 interface FeedScreenBodyProps {
   editor: EntryEditor<'feed'>;

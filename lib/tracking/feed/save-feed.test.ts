@@ -1,8 +1,6 @@
 import { createBaby } from '@/data/babies';
 import { getEntry, listEntriesBetween } from '@/data/entries';
 import type { Entry } from '@/data/entry';
-import { openDiary } from '@tests/open-diary';
-
 import { saveFinishedFeed, saveNewEntry } from '@/tracking/entry/save-entry';
 import {
   type BreastFeed,
@@ -11,6 +9,7 @@ import {
   startBreastSide,
   timeBreastSide,
 } from '@/tracking/entry/timers';
+import { openDiary } from '@tests/open-diary';
 
 const at = (minute: number, second = 0) => new Date(2025, 5, 1, 10, minute, second);
 

@@ -4,6 +4,9 @@ import { View } from 'react-native';
 import { validateGrowth } from '@/data/validate-entry';
 import { useTranslation } from '@/i18n/i18n';
 import { useSettings } from '@/shell/settings';
+import { NoteAndPhotos } from '@/tracking/entry/note-and-photos';
+import type { EntryEditor } from '@/tracking/entry/use-entry-editor';
+import { useMoment } from '@/tracking/entry/use-moment';
 import { AmountField } from '@/ui/form/amount-field';
 import { FieldError } from '@/ui/form/field-error';
 import { FieldGroup } from '@/ui/form/field-group';
@@ -11,9 +14,6 @@ import { TimeField } from '@/ui/form/time-field';
 import { SheetScreen } from '@/ui/frame/sheet-screen';
 
 import { GROWTH_MEASURES, growthRecord, isUnusual, shownGrowth } from './growth-measures';
-import { NoteAndPhotos } from '@/tracking/entry/note-and-photos';
-import type { EntryEditor } from '@/tracking/entry/use-entry-editor';
-import { useMoment } from '@/tracking/entry/use-moment';
 
 export function GrowthForm({ editor }: { editor: EntryEditor<'growth'> }) {
   const { t } = useTranslation();

@@ -3,10 +3,9 @@ import { useState } from 'react';
 
 import { addDays, DAY } from '@/data/dates';
 import { useTranslation } from '@/i18n/i18n';
+import { FormButton } from '@/tracking/entry/form-button';
 import { FieldGroup } from '@/ui/form/field-group';
 import { TimeField } from '@/ui/form/time-field';
-
-import { FormButton } from '@/tracking/entry/form-button';
 
 const FARTHEST = 730 * DAY;
 const USUAL_DAYS = 7;

@@ -14,13 +14,14 @@ import { ALWAYS_VISIBLE } from '@/shell/settings-fields';
 import { UpdateBanner } from '@/shell/update-banner';
 import { useTabBarHeight } from '@/shell/use-tab-bar-height';
 import { useSync } from '@/sync/sync-context';
+import { useCombinedDraft } from '@/tracking/feed/combined-draft';
+import { SoundDock } from '@/tracking/sounds/sound-dock';
 import { ReadOnlyBanner } from '@/ui/frame/read-only-banner';
 import { useToastObstacle } from '@/ui/frame/toast-context';
 import { TopSafeArea } from '@/ui/frame/top-safe-area';
 import { useMinute } from '@/ui/kit/use-minute';
 import { useTheme } from '@/ui/theme/theme-context';
 
-import { useCombinedDraft } from '@/tracking/feed/combined-draft';
 import { HomeDiaperTile } from './home-diaper-tile';
 import { type HomeDiary, useHomeDiary } from './home-diary';
 import { HomeFeedTile } from './home-feed-tile';
@@ -33,7 +34,6 @@ import { HomeSleepPicker, type SleepQuestion } from './home-sleep-picker';
 import { HomeSleepTile } from './home-sleep-tile';
 import { HomeStreakPill } from './home-streak-pill';
 import { HomeTodayList } from './home-today-list';
-import { SoundDock } from '@/tracking/sounds/sound-dock';
 
 /** The home tab of a baby: how it is, what is due, and the quickest ways to log. */
 export function BabyHome({ baby }: { baby: Baby }) {

@@ -5,10 +5,10 @@ import type { Entry } from '@/data/entry';
 import { formatAgo, formatClock, formatStopwatch } from '@/data/format-time';
 import { breastTotals } from '@/data/timer-measures';
 import type { Translate } from '@/i18n/i18n';
-
-import type { SideTimer } from '@/tracking/feed/combined-draft';
-import type { TileTexts } from './home-tile';
 import { isBreastFeed, isRunningFeed } from '@/tracking/entry/timers';
+import type { SideTimer } from '@/tracking/feed/combined-draft';
+
+import type { TileTexts } from './home-tile';
 
 interface FeedState {
   lastFeed: Entry<'feed'> | null;

@@ -8,6 +8,7 @@ import type { Entry } from '@/data/entry';
 import { NOTHING_DUE } from '@/health/health-reminders';
 import { useTranslation } from '@/i18n/i18n';
 import { Pressable } from '@/platform/pressable';
+import { tuckedStrip } from '@/tracking/entry/tucked-strip';
 import { AppText } from '@/ui/kit/app-text';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { Icon } from '@/ui/kit/icon';
@@ -16,7 +17,6 @@ import { useTheme } from '@/ui/theme/theme-context';
 import { useLaterQuery } from './home-diary';
 import { type ForTodayItem, forTodayItems } from './home-for-today';
 import { HomeTile } from './home-tile';
-import { tuckedStrip } from '@/tracking/entry/tucked-strip';
 
 const FOLDED = 3;
 

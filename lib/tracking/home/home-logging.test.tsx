@@ -4,11 +4,11 @@ import { useEffect } from 'react';
 import type { Baby } from '@/data/baby';
 import { createEntry, listEntriesBetween, updateEntry } from '@/data/entries';
 import type { Entry } from '@/data/entry';
+import { findRunningSleep } from '@/tracking/entry/timers';
 import { InApp } from '@tests/in-app';
 import { openDiary } from '@tests/open-diary';
 
 import { useHomeLogging } from './home-logging';
-import { findRunningSleep } from '@/tracking/entry/timers';
 
 let home: ReturnType<typeof useHomeLogging>;
 

@@ -3,11 +3,10 @@ import { useData } from '@/data/data-context';
 import { deleteEntry, getEntry, updateEntry } from '@/data/entries';
 import type { Entry } from '@/data/entry';
 import { useTranslation } from '@/i18n/i18n';
+import { addNightWaking, logDiaper, setNightWakings, toggleSleep } from '@/tracking/entry/timers';
 import { useToast } from '@/ui/frame/toast-context';
 import { useOneAtATime } from '@/ui/frame/use-one-at-a-time';
 import { useSinglePress } from '@/ui/kit/use-single-press';
-
-import { addNightWaking, logDiaper, setNightWakings, toggleSleep } from '@/tracking/entry/timers';
 
 /** What the home writes by itself, without a form; every toast has the way back. */
 export function useHomeLogging({ id: babyId }: Baby) {

@@ -1,11 +1,11 @@
 import type { Entry } from '@/data/entry';
 import { t } from '@/i18n/i18n';
+import type { BreastFeed } from '@/tracking/entry/timers';
 import { THEME_STYLES } from '@/ui/theme/theme-styles';
 
 import { buildLiveTimer } from './live-notification';
 import { buildContractionTimer } from './live-notification-contraction';
 import { buildSleepTemplate } from './live-notification-template';
-import type { BreastFeed } from '@/tracking/entry/timers';
 
 const at = (hour: number, minute = 0) => new Date(2026, 5, 10, hour, minute);
 const OPTIONS = {

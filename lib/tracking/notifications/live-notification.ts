@@ -4,10 +4,9 @@ import { formatClock } from '@/data/format-time';
 import type { Translate } from '@/i18n/i18n';
 import { appUrl } from '@/platform/app-url';
 import type { NotificationAction } from '@/platform/timer-notification-types';
-import type { ActivityPalette } from '@/ui/theme/theme';
-
-import type { SideTimer } from '@/tracking/feed/combined-draft';
 import type { BreastFeed } from '@/tracking/entry/timers';
+import type { SideTimer } from '@/tracking/feed/combined-draft';
+import type { ActivityPalette } from '@/ui/theme/theme';
 
 /** For this long after a sleep the time awake is shown. */
 export const AWAKE_MAX_MS = 12 * HOUR;

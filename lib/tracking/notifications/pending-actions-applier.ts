@@ -3,9 +3,9 @@ import { MINUTE } from '@/data/dates';
 import { createEntry, lastEntryOfKind, listEntriesBetween, updateEntry } from '@/data/entries';
 import { timestamp } from '@/data/stored-values';
 import type { Database } from '@/platform/database-types';
+import { dropOrphanSleeps, findRunningSleep, setNightWakings } from '@/tracking/entry/timers';
 
 import { isContraction } from './live-notification-contraction';
-import { dropOrphanSleeps, findRunningSleep, setNightWakings } from '@/tracking/entry/timers';
 
 /** A button that was pressed on a notification. */
 export interface PendingAction {

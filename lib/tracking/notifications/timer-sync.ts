@@ -10,6 +10,7 @@ import { readPreference } from '@/data/preferences';
 import { i18n, restoreLanguage, t } from '@/i18n/i18n';
 import type { Database } from '@/platform/database-types';
 import { syncPass } from '@/sync/sync-pass';
+import { findRunningBreastFeed } from '@/tracking/entry/timers';
 import { DEFAULT_STYLE_ID, styleOf } from '@/ui/theme/theme-styles';
 
 import { buildLiveTimer, withoutActions } from './live-notification';
@@ -17,7 +18,6 @@ import { setBackupSync, setSleepTemplate, syncLiveTimer } from './live-notificat
 import { buildSleepTemplate } from './live-notification-template';
 import { processPendingActions } from './pending-actions';
 import { applyPendingActions } from './pending-actions-applier';
-import { findRunningBreastFeed } from '@/tracking/entry/timers';
 
 /**
  * The background task: what `RunningTimerNotifier` does while the app is open, and one exchange with the family. The

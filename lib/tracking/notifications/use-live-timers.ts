@@ -8,10 +8,11 @@ import { useLiveQuery } from '@/data/live-query';
 import { isExpecting } from '@/data/pregnancy-calendar';
 import { useTranslation } from '@/i18n/i18n';
 import { useSettings } from '@/shell/settings';
+import { findRunningBreastFeed } from '@/tracking/entry/timers';
+import { useCombinedDraft } from '@/tracking/feed/combined-draft';
 import { useNow } from '@/ui/kit/use-now';
 import { useTheme } from '@/ui/theme/theme-context';
 
-import { useCombinedDraft } from '@/tracking/feed/combined-draft';
 import { buildLiveTimer, buildSideTimer, type LiveTimerContent, withoutActions } from './live-notification';
 import {
   type LiveTimerKind,
@@ -21,7 +22,6 @@ import {
 } from './live-notification-bridge';
 import { buildContractionTimer } from './live-notification-contraction';
 import { buildSleepTemplate } from './live-notification-template';
-import { findRunningBreastFeed } from '@/tracking/entry/timers';
 
 /** How often it is looked whether something has been shown for long enough. */
 const CLOCK = 10 * MINUTE;

@@ -1,9 +1,9 @@
 import { getEntry, updateEntry } from '@/data/entries';
 import { timestamp } from '@/data/stored-values';
 import type { Database } from '@/platform/database-types';
+import type { Undo } from '@/tracking/entry/timers';
 
 import { withStashUnused, withStashUsed } from './stash';
-import type { Undo } from '@/tracking/entry/timers';
 
 /** Takes the container out of the stash. Another phone may have been quicker: then nothing changes. */
 export async function takeFromStash(db: Database, pumpId: string): Promise<Undo | void> {

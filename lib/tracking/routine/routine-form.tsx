@@ -5,6 +5,9 @@ import { ROUTINES } from '@/data/entry';
 import { useLiveQuery } from '@/data/live-query';
 import { timedMinutes } from '@/data/timer-measures';
 import { useTranslation } from '@/i18n/i18n';
+import { NoteAndPhotos } from '@/tracking/entry/note-and-photos';
+import type { EntryEditor } from '@/tracking/entry/use-entry-editor';
+import { useMoment } from '@/tracking/entry/use-moment';
 import { AmountField } from '@/ui/form/amount-field';
 import { FieldGroup } from '@/ui/form/field-group';
 import { ListSelect } from '@/ui/form/list-select';
@@ -14,13 +17,10 @@ import { TimeField } from '@/ui/form/time-field';
 import { SheetScreen } from '@/ui/frame/sheet-screen';
 import { AppText } from '@/ui/kit/app-text';
 
-import { NoteAndPhotos } from '@/tracking/entry/note-and-photos';
 import { isTimedRoutine, routineData, type RoutineKey } from './routine-data';
 import { RoutineStopwatch } from './routine-stopwatch';
 import { type RunningRoutine, setRunningRoutine } from './routine-timer';
 import { TummyGoal } from './routine-tummy-goal';
-import type { EntryEditor } from '@/tracking/entry/use-entry-editor';
-import { useMoment } from '@/tracking/entry/use-moment';
 
 interface RoutineFormProps {
   editor: EntryEditor<'routine'>;

@@ -1,10 +1,9 @@
 import { View } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
-import { useTheme } from '@/ui/theme/theme-context';
-
 import { BreathingStopwatch } from '@/tracking/entry/breathing-stopwatch';
 import { FormButton } from '@/tracking/entry/form-button';
+import { useTheme } from '@/ui/theme/theme-context';
 
 interface RoutineStopwatchProps {
   /** Epoch milliseconds; none while it doesn't run. */

@@ -6,17 +6,17 @@ import { formatClock } from '@/data/format-time';
 import { useLiveQuery } from '@/data/live-query';
 import { timestamp } from '@/data/stored-values';
 import { type Translate, useTranslation } from '@/i18n/i18n';
+import { NoteAndPhotos } from '@/tracking/entry/note-and-photos';
+import { dropOrphanSleeps } from '@/tracking/entry/timers';
+import type { EntryEditor } from '@/tracking/entry/use-entry-editor';
+import { useFormTime } from '@/tracking/entry/use-form-time';
 import { FieldGroup } from '@/ui/form/field-group';
 import { SheetScreen } from '@/ui/frame/sheet-screen';
 
-import { NoteAndPhotos } from '@/tracking/entry/note-and-photos';
 import { checkSleep } from './sleep-checks';
 import { type SleepDetails, SleepDetailsGroup } from './sleep-details';
 import { SleepTimes } from './sleep-times';
 import { listSleepsBetween } from './sleeps-between';
-import { dropOrphanSleeps } from '@/tracking/entry/timers';
-import type { EntryEditor } from '@/tracking/entry/use-entry-editor';
-import { useFormTime } from '@/tracking/entry/use-form-time';
 import { inOrder } from './wakings';
 import { WakingsField } from './wakings-field';
 

@@ -2,14 +2,13 @@ import { StyleSheet, View } from 'react-native';
 
 import { formatDuration, formatStopwatch } from '@/data/format-time';
 import { useTranslation } from '@/i18n/i18n';
+import { FormButton } from '@/tracking/entry/form-button';
 import { FieldError } from '@/ui/form/field-error';
 import { FieldGroup } from '@/ui/form/field-group';
 import { TimeField } from '@/ui/form/time-field';
 import { AppText } from '@/ui/kit/app-text';
 import { TickingText } from '@/ui/kit/ticking-text';
 import { useTheme } from '@/ui/theme/theme-context';
-
-import { FormButton } from '@/tracking/entry/form-button';
 
 interface SleepTimesProps {
   start: Date;

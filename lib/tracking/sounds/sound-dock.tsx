@@ -3,6 +3,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { type Translate, useTranslation } from '@/i18n/i18n';
 import { Pressable } from '@/platform/pressable';
+import { tuckedStrip } from '@/tracking/entry/tucked-strip';
 import { AppText, lineHeightOf } from '@/ui/kit/app-text';
 import { Breathing } from '@/ui/kit/breathing';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
@@ -13,7 +14,6 @@ import { useNow } from '@/ui/kit/use-now';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { minutesLeft, playSound, type SoundState, stopSound, togglePause, useSound } from './sound-player';
-import { tuckedStrip } from '@/tracking/entry/tucked-strip';
 
 const TICK = 15_000;
 const CAPTION_LINES = 2;

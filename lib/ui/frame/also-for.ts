@@ -1,7 +1,7 @@
 import type { Baby } from '@/data/baby';
 import type { ActivityKind } from '@/data/entry';
-import { isExpecting } from '@/data/pregnancy-calendar';
 import { usePreference, writePreference } from '@/data/preferences';
+import { isExpecting } from '@/data/pregnancy-calendar';
 import { withItem } from '@/data/with-item';
 
 /** The kinds of entry that twins tend to share. */

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 
-import { useScreenFocused } from './use-screen-focused';
 import { closeSheet } from './close-sheet';
+import { useScreenFocused } from './use-screen-focused';
 
 /** In place of a screen whose record is gone: closes it whenever it would be seen. */
 export function CloseMissing() {

@@ -5,8 +5,8 @@ import { writePreference } from '@/data/preferences';
 import { InApp } from '@tests/in-app';
 import { openDiary } from '@tests/open-diary';
 
-import { ChunkyButton } from '../kit/chunky-button';
 import { Toggle } from '../form/toggle';
+import { ChunkyButton } from '../kit/chunky-button';
 import { nursery } from '../theme/nursery';
 import { ModalScreen } from './modal-screen';
 import { titleSize } from './title-size';

@@ -1,7 +1,6 @@
+import chromium from '@sparticuz/chromium';
 import { accessSync, constants } from 'node:fs';
 import { delimiter, join } from 'node:path';
-
-import chromium from '@sparticuz/chromium';
 
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
 

@@ -14,6 +14,7 @@ import form from './form.json';
 import hello from './hello.json';
 import home from './home.json';
 import hub from './hub.json';
+import ownTexts from './index.json';
 import lists from './lists.json';
 import log from './log.json';
 import memories from './memories.json';
@@ -34,7 +35,6 @@ import tab from './tab.json';
 import trimesters from './trimesters.json';
 import weeks from './weeks.json';
 import weight from './weight.json';
-import ownTexts from './index.json';
 
 export const pregnancy = {
   ...ownTexts,
