@@ -5,8 +5,8 @@ import type { DaySummary } from '@/data/day-summary';
 import type { Entry } from '@/data/entry';
 import { useTranslation } from '@/i18n/i18n';
 import { useSettings } from '@/shell/settings';
-
 import type { SideTimer } from '@/tracking/feed/combined-draft';
+
 import { feedTexts } from './home-feed-texts';
 import { FirstSleepTip } from './home-first-sleep-tip';
 import { HomeTile } from './home-tile';

@@ -1,7 +1,6 @@
 import { listEntriesBetween } from '@/data/entries';
 import type { Entry } from '@/data/entry';
 import type { Database } from '@/platform/database-types';
-
 import { findRunningSleep } from '@/tracking/entry/timers';
 
 /** The sleeps that touch a time, newest start first, without open ones that were left over from something. */
