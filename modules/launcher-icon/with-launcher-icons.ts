@@ -2,7 +2,6 @@ import { AndroidConfig, type ConfigPlugin, withAndroidManifest, withDangerousMod
 import { copyFile, mkdir, writeFile } from 'node:fs/promises';
 import { dirname, join } from 'node:path';
 
-
 type Entry = AndroidConfig.Manifest.ManifestActivityAlias;
 
 const { getMainActivityOrThrow, getMainApplicationOrThrow } = AndroidConfig.Manifest;
