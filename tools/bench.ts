@@ -13,6 +13,7 @@ import { importEntries, listEntriesBetween, listEntriesOfKinds } from '@/data/en
 import { addPhoto, listBabyPhotos } from '@/data/photos';
 import { migrate } from '@/data/schema';
 import { timestamp } from '@/data/stored-values';
+import { uuidFromKey } from '@/data/uuid-from-key';
 import { queuedDatabase } from '@/platform/queued-database';
 import { nodeConnection } from '@tests/node-database';
 
@@ -33,6 +34,7 @@ const SELECT_PHOTOS = `SELECT p.id, p.entry_id, p.local_name, p.remote_path, p.w
   FROM photos p CROSS JOIN entries e ON e.id = p.entry_id
   WHERE e.baby_id = ? AND e.deleted_at IS NULL AND p.deleted_at IS NULL AND p.local_name IS NOT NULL
   ORDER BY e.started_at DESC, p.created_at`;
+const SELECT_IMPORTED = 'SELECT id FROM entries WHERE id = ? AND baby_id = ?';
 const INSERT_ENTRY = `INSERT INTO entries (baby_id, id, kind, started_at, ended_at, data, note, created_at, updated_at)
   VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?)`;
 
@@ -119,12 +121,17 @@ async function compareHealth({ sqlite, db, babyId }: Diary) {
   );
 }
 
+/** Each entry is looked for under its earlier id first, as in every import from a file. */
 async function compareImport() {
-  const { entries } = sampleDiary(BIRTH, THREE_YEARS);
+  const entries = sampleDiary(BIRTH, THREE_YEARS).entries.map((entry) => ({
+    ...entry,
+    legacyId: uuidFromKey(entry.id),
+  }));
   const now = timestamp();
-  const rows = entries.map(({ id, kind, startedAt, endedAt, data, note = null }) => {
-    return [id, kind, timestamp(startedAt), timestamp(endedAt), JSON.stringify(data), note, now, now];
-  });
+  const rows = entries.map(({ id, legacyId, kind, startedAt, endedAt, data, note = null }) => ({
+    legacyId,
+    values: [id, kind, timestamp(startedAt), timestamp(endedAt), JSON.stringify(data), note, now, now],
+  }));
   const empty: Diary[] = [];
   for (let index = 0; index < 2 * IMPORTS; index++) empty.push(await newDiary(`empty-${index}.db`));
   await compare(
@@ -136,9 +143,12 @@ async function compareImport() {
     },
     () => {
       const { sqlite, babyId } = empty.pop()!;
+      const known = sqlite.prepare(SELECT_IMPORTED);
       const insert = sqlite.prepare(INSERT_ENTRY);
       sqlite.exec('BEGIN');
-      for (const row of rows) insert.run(babyId, ...row);
+      for (const { legacyId, values } of rows) {
+        if (!known.get(legacyId, babyId)) insert.run(babyId, ...values);
+      }
       sqlite.exec('COMMIT');
     },
   );

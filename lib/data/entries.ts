@@ -270,8 +270,9 @@ async function importedBefore(
 ): Promise<Set<string>> {
   const legacyIds = items.flatMap((item) => item.legacyId ?? []);
   if (legacyIds.length === 0) return new Set();
+  // Without the plus SQLite would go through the baby's whole diary for each batch, and not look the ids up.
   const rows = await tx.all<{ id: string }>(
-    `SELECT id FROM entries WHERE baby_id = ? AND id IN (${placeholders(legacyIds)})`,
+    `SELECT id FROM entries WHERE +baby_id = ? AND id IN (${placeholders(legacyIds)})`,
     babyId,
     ...legacyIds,
   );
@@ -308,12 +309,15 @@ function toEntries<Kind extends ActivityKind>(rows: readonly EntryRow[]): Entry<
 
 /** None for a damaged record: it stays stored, and the rest of the diary stays readable. */
 function toEntry<Kind extends ActivityKind>(row: EntryRow): Entry<Kind> | null {
+  const startedAt = new Date(row.started_at);
+  // Most entries happen at one moment, and copying a time is much quicker than reading it again.
+  const end = row.ended_at === row.started_at ? startedAt : row.ended_at;
   const entry = {
     id: row.id,
     babyId: row.baby_id,
     kind: row.kind,
-    startedAt: new Date(row.started_at),
-    endedAt: row.ended_at ? new Date(row.ended_at) : null,
+    startedAt,
+    endedAt: end ? new Date(end) : null,
     data: parseJson(row.data),
     note: row.note,
     createdBy: row.created_by,
