@@ -95,5 +95,5 @@ test('the template leaves the time open, and has the time awake also while that 
     sleep: { title: 'Vera is sleeping', url: expect.stringContaining('entry/sleep?id=SLEEPID') },
   });
   expect(template.sleep.bodies).toHaveLength(31);
-  expect(template.sleep.bodies[30]).toBe('Since {{time}} · 30 wakings · tap to finish');
+  expect(template.sleep.bodies[30]).toBe('Since {{time}} · 30 wakings · tap to end');
 });
