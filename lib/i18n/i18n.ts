@@ -91,12 +91,16 @@ export async function setLanguage(choice: LanguageChoice): Promise<void> {
   await apply(choice);
 }
 
+let wanted: Language | undefined;
+
 async function apply(choice: LanguageChoice): Promise<void> {
   const language = isLanguage(choice) ? choice : systemLanguage();
+  wanted = language;
   if (!i18n.hasResourceBundle(language, TABLE)) {
     i18n.addResourceBundle(language, TABLE, await loadTable(language));
   }
-  await i18n.changeLanguage(language);
+  // A browser may still be fetching one language when the next is chosen.
+  if (language === wanted) await i18n.changeLanguage(language);
 }
 
 function systemLanguage(): Language {

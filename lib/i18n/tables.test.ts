@@ -8,6 +8,7 @@ import {
 } from '@/data/entry';
 import { MEDICINES, SPECIALTIES, SYMPTOMS, VACCINE_REACTIONS } from '@/health/health-codes';
 import { VACCINES } from '@/health/vaccines';
+import { RELATIONSHIPS } from '@/sync/relationship';
 
 import { t, translatorFor } from './i18n';
 import { TABLES_AT_HAND } from './tables';
@@ -28,6 +29,14 @@ function leaves(node: object, prefix = ''): [string, Leaf][] {
 const found = (value: Leaf, pattern: RegExp) => (JSON.stringify(value).match(pattern) ?? []).sort();
 const placeholders = (value: Leaf) => [...new Set(found(value, /{{\w+}}/g))];
 const sourceTags = (value: Leaf) => found(value, /<\/?\w+>/g);
+const besideCount = (value: Leaf) =>
+  placeholders(value)
+    .filter((name) => name !== '{{count}}')
+    .join();
+
+function isEmpty(value: unknown): boolean {
+  return typeof value === 'string' ? !value.trim() : Object.values(value ?? {}).some(isEmpty);
+}
 
 const spanish = new Map(leaves(TABLES_AT_HAND.es));
 const english = new Map(leaves(TABLES_AT_HAND.en));
@@ -55,20 +64,25 @@ describe.each([
   });
 });
 
-test('no text is empty, and no plural lacks a form', () => {
-  for (const table of [spanish, english, catalan]) {
-    const empty = [...table].filter(
-      ([, value]) =>
-        !JSON.stringify(value)
-          .replace(/["[\]]/g, '')
-          .trim(),
-    );
+describe.each([
+  ['Spanish', spanish],
+  ['English', english],
+  ['Catalan', catalan],
+])('%s', (_name, table) => {
+  test('has no empty text, in lists neither', () => {
+    const empty = [...table].filter(([, value]) => isEmpty(value));
     expect(empty.map(([key]) => key).sort()).toEqual([...MEANT_TO_BE_EMPTY].sort());
-    const single = [...table.keys()].filter(
-      (key) => key.endsWith('_one') && !table.has(key.replace(/_one$/, '_other')),
-    );
-    expect(single).toEqual([]);
-  }
+  });
+
+  test('has both forms of every plural, with the same placeholders', () => {
+    const plurals = new Set([...table.keys()].flatMap((key) => /^(.+)_(?:one|other)$/.exec(key)?.[1] ?? []));
+    const faulty = [...plurals].filter((key) => {
+      const one = table.get(`${key}_one`);
+      const other = table.get(`${key}_other`);
+      return !one || !other || besideCount(one) !== besideCount(other);
+    });
+    expect(faulty).toEqual([]);
+  });
 });
 
 /** What code appends to a prefix without the compiler seeing it. Every feature adds its lines. */
@@ -84,6 +98,7 @@ test.each([
   ['health.specialties', SPECIALTIES],
   ['health.symptomItems', SYMPTOMS],
   ['health.vaccines', Object.values(VACCINES).flat()],
+  ['sync.relationship', RELATIONSHIPS],
 ])('every code under %s has a text', (prefix, codes) => {
   expect(codes.filter((code) => !spanish.has(`${prefix}.${code}`))).toEqual([]);
 });
