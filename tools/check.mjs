@@ -7,7 +7,11 @@ import { mkdirSync } from 'node:fs';
 import { join } from 'node:path';
 
 const STEPS = {
-  types: [['tsc', '--noEmit']],
+  types: [
+    // Lists the routes for the compiler, which then finds every link that leads nowhere.
+    ['expo', 'customize', 'tsconfig.json'],
+    ['tsc', '--noEmit'],
+  ],
   lint: [
     ['eslint', '.', '--max-warnings', '0', '--cache', '--cache-location', 'node_modules/.cache/eslint/'],
   ],

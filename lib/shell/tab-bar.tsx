@@ -160,11 +160,10 @@ function usePill(selected: number): PillMotion & { moveTo(index: number): void }
 
 function usePreloadedTabs(tabs: readonly Tab[]): void {
   const router = useRouter();
-  const names = tabs.map((tab) => tab.name).join();
 
   useEffect(() => {
-    const timers = names
-      .split(',')
+    const timers = tabs
+      .map((tab) => tab.name)
       .filter((name) => name !== 'index')
       .map((name, place) =>
         setTimeout(
@@ -173,7 +172,7 @@ function usePreloadedTabs(tabs: readonly Tab[]): void {
         ),
       );
     return () => timers.forEach(clearTimeout);
-  }, [names, router]);
+  }, [router, tabs]);
 }
 
 const styles = StyleSheet.create({

@@ -25,6 +25,7 @@ const OF_PREGNANCY: readonly Tab[] = OF_BABY.filter(({ name }) => name !== 'food
   tab.name === 'child' ? { ...tab, icon: 'pregnancy', title: 'pregnancy.hub.tab' } : tab,
 );
 
+/** The same list every time: the bar draws the tabs ahead anew when it changes. */
 export function tabsOf(expecting: boolean): readonly Tab[] {
   return expecting ? OF_PREGNANCY : OF_BABY;
 }

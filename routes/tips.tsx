@@ -1,0 +1,5 @@
+import { ComingScreen } from '@/shell/coming-screen';
+
+export default function TipsScreen() {
+  return <ComingScreen title="tips.title" />;
+}
