@@ -5,6 +5,11 @@ import { useEffect } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 
 import { DataProvider } from '@/data/data-context';
+import { DiscoverTour } from '@/guide/discover-tour';
+import { DiscoverTracker } from '@/guide/discover-tracker';
+import { AppointmentInbox } from '@/health/appointment-inbox';
+import { HomeWidgetSync } from '@/health/home-widget-sync';
+import { ReminderScheduler } from '@/health/reminder-scheduler';
 import { noteTouch } from '@/platform/recent-touch';
 import { setWindowColor } from '@/platform/window-color';
 import { AnimatedSplash } from '@/shell/animated-splash';
@@ -16,6 +21,7 @@ import { SettingsProvider } from '@/shell/settings';
 import { UsageTracker } from '@/shell/usage-tracker';
 import { useStartUp } from '@/shell/use-start-up';
 import { SyncProvider } from '@/sync/sync-context';
+import { TesterChannel } from '@/sync/tester-channel';
 import { RunningTimerNotifier } from '@/tracking/notifications/running-timer-notifier';
 import { ReadOnlyNotice } from '@/ui/frame/read-only-notice';
 import { ToastProvider } from '@/ui/frame/toast-context';
@@ -31,7 +37,7 @@ const NATIVE_SPLASH_AT_MOST = 1500;
 void SplashScreen.preventAutoHideAsync();
 
 export default function RootLayout() {
-  const { started, ready } = useStartUp();
+  const { started, ready, hasTexts } = useStartUp();
 
   useEffect(() => {
     const timer = setTimeout(SplashScreen.hide, NATIVE_SPLASH_AT_MOST);
@@ -41,14 +47,17 @@ export default function RootLayout() {
   return (
     <AnimatedSplash ready={ready} onShown={SplashScreen.hide}>
       {started && (
-        <SafeAreaProvider onTouchStart={noteTouch}>
+        <SafeAreaProvider onTouchStart={noteTouch} onClickCapture={noteTouch}>
           <ThemeProvider>
             <SettingsProvider>
               <DataProvider>
                 <SyncProvider>
                   <UsageTracker />
+                  <DiscoverTracker />
                   <AppIconSwitcher />
-                  <ThemedStack />
+                  {/* Screens keep the texts that they were drawn with: without any, they have to start afresh. */}
+                  <ThemedStack key={String(hasTexts)} />
+                  <DiscoverTour />
                 </SyncProvider>
               </DataProvider>
             </SettingsProvider>
@@ -67,7 +76,10 @@ function ThemedStack() {
   return (
     <ToastProvider>
       <RunningTimerNotifier />
-      {/* What runs reminders, the widget, test builds and appointments stands here, in this order. */}
+      <ReminderScheduler />
+      <HomeWidgetSync />
+      <TesterChannel />
+      <AppointmentInbox />
       <ReadOnlyNotice />
       <BornOnlyGuard />
       <StatusBar style={scheme === 'dark' ? 'light' : 'dark'} />

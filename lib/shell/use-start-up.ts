@@ -13,38 +13,57 @@ const FONTS: Record<string, number> = Object.assign(
 );
 /** The diary is worth more than its looks: until the fonts are there, the phone's own serve. */
 const LONGEST_WAIT_FOR_FONTS = 2000;
+/** Longer, since a browser has to fetch them and there are no others to serve. */
+const LONGEST_WAIT_FOR_TEXTS = 5000;
 /** The screens get this long to draw themselves before they take touches. */
 const SETTLING = 120;
 
 interface StartUp {
-  /** The app has its language, and its fonts as far as they are to be had. */
+  /** The app has its language and its fonts, as far as they are to be had. */
   started: boolean;
   ready: boolean;
+  /** Before it has started, unless they were given up on and came after all. */
+  hasTexts: boolean;
+}
+
+interface Preparation {
+  texts: Promise<unknown>;
+  over: Promise<unknown>;
 }
 
 /** Begun while the program is still being read, and not only when the first screen is drawn. */
-let preparation: Promise<unknown> | null = prepare();
+let preparation: Preparation | null = prepare();
 void readDiary();
 
 export function useStartUp(): StartUp {
-  const [startUp, setStartUp] = useState<StartUp>({ started: false, ready: false });
+  const [startUp, setStartUp] = useState({ started: false, ready: false });
+  const [hasTexts, setHasTexts] = useState(false);
   useEffect(() => {
-    const prepared = preparation ?? prepare();
+    const { texts, over } = preparation ?? prepare();
     // Android may draw the app anew while the program runs on, in another language for instance.
     preparation = null;
-    void prepared.then(() => {
+    void texts.then(() => setHasTexts(true));
+    void over.then(() => {
       setStartUp({ started: true, ready: false });
       // From now on, and not from when the screens are drawn, which takes time of its own.
       setTimeout(() => setStartUp({ started: true, ready: true }), SETTLING);
     });
   }, []);
-  return startUp;
+  return { ...startUp, hasTexts };
 }
 
 /** Never fails: the app starts without what is missing. */
-function prepare(): Promise<unknown> {
-  const tooLate = new Promise((resolve) => setTimeout(resolve, LONGEST_WAIT_FOR_FONTS));
-  return Promise.allSettled([restoreLanguage(), Promise.race([loadAsync(FONTS), tooLate])]);
+function prepare(): Preparation {
+  const texts = restoreLanguage().catch(() => undefined);
+  const over = Promise.allSettled([
+    atMost(LONGEST_WAIT_FOR_TEXTS, texts),
+    atMost(LONGEST_WAIT_FOR_FONTS, loadAsync(FONTS)),
+  ]);
+  return { texts, over };
+}
+
+function atMost(wait: number, work: Promise<unknown>): Promise<unknown> {
+  return Promise.race([work, new Promise((resolve) => setTimeout(resolve, wait))]);
 }
 
 async function readDiary(): Promise<void> {
