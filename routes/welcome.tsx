@@ -1,6 +1,7 @@
 import { router } from 'expo-router';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { createBaby } from '@/data/babies';
 import type { Sex } from '@/data/baby';
@@ -21,13 +22,20 @@ import { useTheme } from '@/ui/theme/theme-context';
 export default function WelcomeScreen() {
   const { t } = useTranslation();
   const { space } = useTheme();
-  const { write, setActiveBabyId } = useData();
+  const { bottom } = useSafeAreaInsets();
+  const { activeBaby, loading, write, setActiveBabyId } = useData();
   const run = useOneAtATime();
   const [name, setName] = useState('');
   const [sex, setSex] = useState<Sex | 'unspecified'>('unspecified');
   const [birthDate, setBirthDate] = useState(() => new Date());
   const [tried, setTried] = useState(false);
   const nameMissing = name.trim() === '';
+  const hasDiary = activeBaby !== null;
+
+  // Also when a bookmark leads here: a second baby would hide the diary of the first.
+  useEffect(() => {
+    if (hasDiary) router.dismissTo('/');
+  }, [hasDiary]);
 
   async function start() {
     setTried(true);
@@ -36,11 +44,11 @@ export default function WelcomeScreen() {
       createBaby(db, { name, sex: sex === 'unspecified' ? null : sex, birthDate }),
     );
     setActiveBabyId(baby.id);
-    router.dismissTo('/');
   }
 
+  if (loading) return null;
   return (
-    <TopSafeArea style={styles.fill}>
+    <TopSafeArea style={[styles.fill, { paddingBottom: bottom }]}>
       <ScreenBody bar={<ChunkyButton label={t('welcome.start')} onPress={() => void run(start)} />}>
         <View style={[styles.greeting, { gap: space.sm, paddingVertical: space.lg }]}>
           <Mascot size={96} />

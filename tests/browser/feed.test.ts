@@ -21,8 +21,10 @@ test('a breast feed runs on while the app is closed, and is finished for both tw
   const phone = await openPhone();
   await firstStart(phone.page, 'Vera');
   const vera = await phone.page.evaluate((name) => localStorage.getItem(name), ACTIVE_BABY);
-  await phone.page.goto(`${phone.address}/welcome`);
-  await firstStart(phone.page, 'Marc');
+  await phone.exec(`INSERT INTO babies (id, name, birth_date, created_at, updated_at)
+    SELECT 'marc', 'Marc', birth_date, created_at, updated_at FROM babies`);
+  await phone.page.evaluate((name) => localStorage.setItem(name, '"marc"'), ACTIVE_BABY);
+  await openHome(phone);
 
   await phone.page.getByRole('button', { name: 'No feeds yet' }).click();
   await press(phone.page, 'Start on the left side');

@@ -14,6 +14,8 @@ const TABLES = readdirSync(join(ROOT, 'lib/i18n/en')).map((file) => file.replace
 const BARE_KEY = new RegExp(`(?<![\\w-])(${TABLES.join('|')})(\\.\\w+)+`, 'g');
 /** Empty for whoever isn't a tester. */
 const FOR_TESTERS = '/preview';
+/** They lead home whoever has a diary. */
+const HOMEWARD = ['/welcome', '/+not-found'];
 const PHONES = 4;
 
 /** The address of every screen, with something in place of what it names. */
@@ -44,6 +46,7 @@ describe('every address opens a whole screen', { concurrency: PHONES }, () => {
       for (const address of addresses().filter((_, index) => index % PHONES === turn)) {
         await phone.page.goto(phone.address + address);
         await phone.page.getByRole('heading').or(phone.page.getByRole('button')).first().waitFor();
+        await phone.page.waitForURL(phone.address + (HOMEWARD.includes(address) ? '/' : address));
         assert.deepEqual(await faults(phone.page), [], address);
       }
       await phone.close();

@@ -1,6 +1,8 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
+import type { Route } from 'playwright-core';
+
 import { firstStart } from './support/first-start.ts';
 import { openPhone } from './support/open-phone.ts';
 
@@ -20,6 +22,27 @@ test('a first start asks for the baby, and the next one opens its diary', async 
   await phone.reopen();
   await phone.page.getByRole('tab', { name: 'Home', selected: true }).waitFor();
   assert.equal(new URL(phone.page.url()).pathname, '/');
+
+  // A bookmark of the first page.
+  await phone.page.goto(`${phone.address}/welcome`);
+  await phone.page.getByRole('heading', { name: 'Vera' }).click();
+  assert.equal(new URL(phone.page.url()).pathname, '/');
+  await phone.close();
+});
+
+test('texts that keep the app waiting don’t keep it closed, and are shown when they come', async () => {
+  const phone = await openPhone({ serviceWorkers: 'block' });
+  await firstStart(phone.page);
+  const held: Route[] = [];
+  await phone.page.route('**/table-*.js', (request) => void held.push(request));
+
+  await phone.page.goto(phone.address, { waitUntil: 'commit' });
+  await phone.page.getByRole('tab', { name: 'tabs.settings' }).click();
+  await phone.page.getByRole('heading', { name: 'tabs.settings' }).waitFor();
+
+  for (const request of held) await request.continue();
+  await phone.page.getByRole('tab', { name: 'Home' }).click();
+  await phone.page.getByRole('button', { name: 'Start sleep' }).waitFor();
   await phone.close();
 });
 
