@@ -1,4 +1,5 @@
 import { readPreference, writePreference } from '@/data/preferences';
+import { onUncaughtError } from '@/platform/uncaught-errors';
 
 import { isValidKey, screenKey } from './screen-key';
 
@@ -46,6 +47,11 @@ export function countScreen(path: string): void {
 
 export function countEvent(name: string): void {
   void count('events', name);
+}
+
+/** Gives the way to stop, since nothing is counted for a user who no longer wants it. */
+export function countUncaughtErrors(): () => void {
+  return onUncaughtError((fatal) => countEvent(fatal ? 'err.fatal' : 'err.js'));
 }
 
 async function count(bucket: 'screens' | 'events', key: string | null): Promise<void> {

@@ -4,11 +4,10 @@ import { AppState } from 'react-native';
 
 import { useData } from '@/data/data-context';
 import { useTranslation } from '@/i18n/i18n';
-import { onUncaughtError } from '@/platform/uncaught-errors';
 import { useFlag } from '@/sync/flags';
 
 import { sendUsage } from './send-usage';
-import { countEvent, countScreen } from './usage-day';
+import { countScreen, countUncaughtErrors } from './usage-day';
 import { useUsageOptOut } from './usage-opt-out';
 import { summarizeUsage } from './usage-summary';
 
@@ -29,7 +28,7 @@ function Tracker() {
     (forced: boolean) => void sendUsage(language, forced, () => summarizeUsage(db, babies.length)),
   );
 
-  useEffect(() => onUncaughtError((fatal) => countEvent(fatal ? 'err.fatal' : 'err.js')), []);
+  useEffect(() => countUncaughtErrors(), []);
   useEffect(() => countScreen(path), [path]);
 
   useEffect(() => {
