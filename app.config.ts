@@ -12,7 +12,7 @@ const config: ExpoConfig = {
   name: 'Zelto Baby',
   slug: 'zelto-baby',
   version: '1.0.0',
-  scheme: process.env.EXPO_PUBLIC_SCHEME ?? 'zozuzivez',
+  scheme: process.env.EXPO_PUBLIC_SCHEME || 'zozuzivez',
   platforms: ['android', 'web'],
   orientation: 'portrait',
   userInterfaceStyle: 'automatic',
