@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 
 import { Icon } from '../kit/icon';
@@ -43,6 +43,7 @@ export function SizeSlider({
   const locked = useFieldLocked();
   const dim = useFieldDim();
   const [width, setWidth] = useState(0);
+  const edge = useRef(0);
 
   const [first, second] = icons;
   const sizes = first === second ? [SMALL_ICON, LARGE_ICON] : [ICON, ICON];
@@ -52,11 +53,13 @@ export function SizeSlider({
   const knobLook = { left, borderColor: color, backgroundColor: colors.surface, boxShadow: shadow };
 
   function follow({ nativeEvent }: GestureResponderEvent) {
-    const fraction = (nativeEvent.locationX - KNOB / 2) / Math.max(1, width - KNOB);
+    const fraction = (nativeEvent.pageX - edge.current - KNOB / 2) / Math.max(1, width - KNOB);
     onChange(Math.round(clamp(fraction) * 100) / 100);
   }
 
   function grab(event: GestureResponderEvent) {
+    // Only now: later on, Android measures `locationX` within whatever the finger has drifted onto.
+    edge.current = event.nativeEvent.pageX - event.nativeEvent.locationX;
     follow(event);
     // Keeps Android's own scroll views from taking the touch over.
     return true;
