@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
@@ -7,6 +7,7 @@ import { i18n, t } from '@/i18n/i18n';
 import { ThemeProvider } from '../theme/theme-context';
 import { PickerSheet } from './picker-sheet';
 
+const HIDDEN = { includeHiddenElements: true };
 const onConfirm = jest.fn();
 
 async function show(picker: Partial<ComponentProps<typeof PickerSheet>>) {
@@ -88,4 +89,20 @@ test('saves the number that is seen, also while its wheel still turns', async ()
   if (!list) throw new Error('There is no wheel');
   await fireEvent.scroll(list, { nativeEvent: { contentOffset: { x: 0, y: (2 * 60 + 45) * 48 } } });
   expect(await confirm()).toEqual(new Date('2026-03-05T08:45'));
+});
+
+test('an hour of one digit is taken when typing goes on in the minutes', async () => {
+  await show({});
+  await act(() => jest.advanceTimersByTime(300));
+  const pressBand = (name: string, row: number) =>
+    fireEvent.press(within(screen.getByRole('slider', { name })).getAllByText('00', HIDDEN)[0]!, {
+      nativeEvent: { locationY: row * 48 + 24 },
+    });
+  await pressBand(t('picker.hours'), 2 * 24 + 8);
+  await fireEvent.changeText(screen.getByPlaceholderText('08'), '7');
+  // A phone tells of no blur for a box that is taken away.
+  await pressBand(t('picker.minutes'), 2 * 60);
+  await fireEvent.changeText(screen.getByPlaceholderText('00'), '30');
+  expect(screen.getByText('Thu, Mar 5 · 07:30')).toBeOnTheScreen();
+  expect(await confirm()).toEqual(new Date('2026-03-05T07:30'));
 });

@@ -1,4 +1,12 @@
-import { type Ref, startTransition, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import {
+  type Ref,
+  startTransition,
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useRef,
+  useState,
+} from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
 
 import { useTheme } from '../theme/theme-context';
@@ -67,6 +75,14 @@ export function WheelColumn({
     if (next !== null && next !== value) onChange(next);
     onEditingChange?.(false);
   }
+
+  // Phones tell of no blur when the box is taken away for that of another column.
+  const leave = useEffectEvent(() => {
+    if (typed) finish(typed);
+  });
+  useEffect(() => {
+    if (!editing) leave();
+  }, [editing]);
 
   const typing = {
     borderColor: colors.primary,

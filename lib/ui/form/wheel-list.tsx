@@ -42,6 +42,7 @@ export function WheelList({ ref, count, startOffset, offset, onScroll, onRest, o
     <Animated.ScrollView
       ref={list}
       nestedScrollEnabled
+      keyboardShouldPersistTaps="handled"
       importantForAccessibility="no-hide-descendants"
       showsVerticalScrollIndicator={false}
       snapToInterval={ROW_HEIGHT}
