@@ -45,7 +45,9 @@ export function RollingWheel({ ref, count, value, onChange, onPressValue }: Roll
   const follow = useEffectEvent(() => {
     const refused = chosen.current !== null && chosen.current !== value;
     chosen.current = null;
-    if (refused && !reducedMotion) turnBack();
+    // A row that was only pressed has moved nothing, so no end of a way back would ever be told.
+    const turned = valueOfRow(rowAt(position.current), count) !== value;
+    if (refused && turned && !reducedMotion) turnBack();
     else standAt(value);
   });
   useEffect(() => follow(), [value, count, choices]);

@@ -101,6 +101,13 @@ test('rolls back to the value that is kept, as often as it is turned away from i
   expect(onChange.mock.calls).toEqual([[12], [12], [15]]);
 });
 
+test('ticks again after a press on a row that was refused', async () => {
+  await show(10, 10);
+  await pressRow(1);
+  await turn(-2);
+  expect([spoken(), tick.mock.calls.length]).toEqual(['08', 2]);
+});
+
 test('a press chooses a row beside the band, and types into the band itself', async () => {
   await show(23);
   await pressRow(1);
