@@ -56,7 +56,10 @@ export function EntryPicker({ kinds }: { kinds: readonly BabyActivityKind[] }) {
 
   return (
     <View style={styles.window}>
-      <Animated.View style={[styles.strip, { transform: [{ translateX: offset }] }]}>
+      {/* As wide as both panels: on Android, a list that lies outside of what holds it can't be scrolled. */}
+      <Animated.View
+        style={[styles.strip, { width: width + healthWidth, transform: [{ translateX: offset }] }]}
+      >
         <EntryPickerPanel
           width={width}
           title={
