@@ -30,3 +30,8 @@ export async function pickPhotos(limit: number): Promise<PickedImage[]> {
   // Some phones' pickers know no limit.
   return (assets ?? []).slice(0, limit);
 }
+
+/** A browser's picker can be made to show any file, and then fails as a whole on one that is no picture. */
+export function isNotImageError(error: unknown): boolean {
+  return error instanceof Error && error.message.startsWith('Unsupported file type');
+}

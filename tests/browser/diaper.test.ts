@@ -7,13 +7,14 @@ import { firstStart } from './support/first-start.ts';
 import { openPhone } from './support/open-phone.ts';
 
 const PICTURE = join(import.meta.dirname, '../../assets/favicon.png');
+const NO_PICTURE = join(import.meta.dirname, 'package.json');
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 
-async function pickPhoto(page: Page) {
+async function pickFile(page: Page, file: string) {
   const chooser = page.waitForEvent('filechooser');
   await press(page, 'Gallery');
-  await (await chooser).setFiles(PICTURE);
+  await (await chooser).setFiles(file);
 }
 
 /** The diaper in the list of today has a photo that can be seen. */
@@ -27,7 +28,9 @@ test('a deleted diaper comes back with its photo', async () => {
   await firstStart(phone.page);
   await phone.page.getByRole('button', { name: 'Diapers today' }).click();
   await press(phone.page, 'Dirty');
-  await pickPhoto(phone.page);
+  await pickFile(phone.page, NO_PICTURE);
+  await phone.page.getByText('Only photos can be added.').waitFor();
+  await pickFile(phone.page, PICTURE);
   await phone.page.getByRole('button', { name: 'Remove photo' }).waitFor();
   await press(phone.page, 'Save');
   await phone.page.getByText('Saved · Diaper').waitFor();

@@ -2,7 +2,7 @@ import { Image, StyleSheet, View } from 'react-native';
 
 import { validatePhotos } from '@/data/validate-entry';
 import { useTranslation } from '@/i18n/i18n';
-import { type PickedImage, pickPhotos, takePhoto } from '@/platform/photo-picker';
+import { isNotImageError, type PickedImage, pickPhotos, takePhoto } from '@/platform/photo-picker';
 import { useFieldDim, useFieldLocked } from '@/ui/form/field-lock';
 import { useToast } from '@/ui/frame/toast-context';
 import { AppText } from '@/ui/kit/app-text';
@@ -39,6 +39,11 @@ export function PhotosField({ editor }: { editor: PhotoEditor }) {
     else showToast(t('photos.cameraDenied'));
   }
 
+  function tellFailure(error: unknown) {
+    console.warn('[photos] nothing was picked', error);
+    showToast(t(isNotImageError(error) ? 'photos.notImage' : 'sync.errors.unknown'));
+  }
+
   return (
     <View style={{ gap: space.sm }}>
       <AppText variant="label">{t('photos.title')}</AppText>
@@ -51,11 +56,15 @@ export function PhotosField({ editor }: { editor: PhotoEditor }) {
       )}
       {photos.length < MAX_PHOTOS && (
         <View style={[styles.buttons, { gap: space.sm }]}>
-          <AddButton icon="camera" label={t('photos.camera')} onPress={() => void photograph()} />
+          <AddButton
+            icon="camera"
+            label={t('photos.camera')}
+            onPress={() => void photograph().catch(tellFailure)}
+          />
           <AddButton
             icon="gallery"
             label={t('photos.library')}
-            onPress={() => void pickPhotos(MAX_PHOTOS - photos.length).then(addValid)}
+            onPress={() => void pickPhotos(MAX_PHOTOS - photos.length).then(addValid, tellFailure)}
           />
         </View>
       )}
