@@ -51,7 +51,7 @@ export function useEntryEditor<Kind extends ActivityKind>(kind: Kind): EntryEdit
   const baby = babies.find((other) => other.id === entry?.babyId) ?? activeBaby;
   if (entry === undefined || !baby) return null;
 
-  const { id: babyId } = baby;
+  const { id: babyId, name: babyName } = baby;
 
   async function saveBy(operation: SaveOperation, also?: AlsoWrite) {
     const twinIds = entry ? [] : alsoForTargets(kind, babyId, babies, alsoFor);
@@ -78,7 +78,8 @@ export function useEntryEditor<Kind extends ActivityKind>(kind: Kind): EntryEdit
   function savedMessage(babyIds: readonly string[]): string {
     const activity = t(`activity.${kind}`);
     if (babyIds.length === 1) return t('quickLog.saved', { activity });
-    const names = babyIds.flatMap((babyId) => babies.find((other) => other.id === babyId)?.name ?? []);
+    const twins = babies.filter((other) => other.id !== babyId && babyIds.includes(other.id));
+    const names = [babyName, ...twins.map(({ name }) => name)];
     return t('twins.savedFor', { activity, names: names.join(' · ') });
   }
 
