@@ -1,6 +1,6 @@
 import { router } from 'expo-router';
 import type { ReactNode } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { useData } from '@/data/data-context';
 import { useTranslation } from '@/i18n/i18n';
@@ -9,18 +9,13 @@ import { IconButton } from '@/ui/kit/icon-button';
 import { Mascot } from '@/ui/kit/mascot';
 import { useTheme } from '@/ui/theme/theme-context';
 
-interface HomeHeaderProps extends ProfileLineProps {
-  children?: ReactNode;
-}
-
 /** Whose diary it is, with the way to another one. */
-export function HomeHeader({ children, ...profile }: HomeHeaderProps) {
+export function HomeHeader(profile: ProfileLineProps) {
   const { scheme, space } = useTheme();
   return (
     <View style={[styles.row, { gap: space.md }]}>
       <Mascot size={56} mood={scheme === 'dark' ? 'sleeping' : 'happy'} />
       <ProfileLine {...profile} />
-      {children}
       <ProfileSwitchButton />
     </View>
   );
@@ -29,18 +24,21 @@ export function HomeHeader({ children, ...profile }: HomeHeaderProps) {
 interface ProfileLineProps {
   name: string;
   detail: string;
+  /** Stands beside the name: it may come later, and would break the detail anew and move the whole home. */
+  children?: ReactNode;
 }
 
-export function ProfileLine({ name, detail }: ProfileLineProps) {
-  const { fontScale } = useWindowDimensions();
-  // What comes later beside it would break the line, and move the whole home under a thumb.
-  const lines = fontScale > 1 ? 2 : 1;
+export function ProfileLine({ name, detail, children }: ProfileLineProps) {
+  const { space } = useTheme();
   return (
-    <View style={styles.profile}>
-      <AppText role="heading" variant="display" oneLine>
-        {name}
-      </AppText>
-      <AppText variant="caption" muted numberOfLines={lines} adjustsFontSizeToFit minimumFontScale={0.7}>
+    <View style={styles.fill}>
+      <View style={[styles.row, { gap: space.sm }]}>
+        <AppText role="heading" variant="display" oneLine style={styles.fill}>
+          {name}
+        </AppText>
+        {children}
+      </View>
+      <AppText variant="caption" muted numberOfLines={2}>
         {detail}
       </AppText>
     </View>
@@ -69,5 +67,5 @@ export function ProfileSwitchButton() {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
-  profile: { flex: 1 },
+  fill: { flex: 1 },
 });
