@@ -1,4 +1,4 @@
-import { createEntry, lastEntryOfKind, listEntriesBetween, updateEntry } from '@/data/entries';
+import { createEntry, getEntry, lastEntryOfKind, listEntriesBetween, updateEntry } from '@/data/entries';
 import type { BreastFeedData, BreastSide, DiaperData, Entry } from '@/data/entry';
 import { CHANGED, timestamp } from '@/data/stored-values';
 import { settle } from '@/data/timer-measures';
@@ -60,8 +60,7 @@ export async function addNightWaking(
   sleep: Entry<'sleep'>,
   at: Date = new Date(),
 ): Promise<string[]> {
-  const stored = await lastEntryOfKind(db, sleep.babyId, 'sleep');
-  const current = stored?.id === sleep.id ? stored : sleep;
+  const current = (await getEntry(db, sleep.id, 'sleep')) ?? sleep;
   const wakings = current.data.wakings ?? [];
   await setNightWakings(db, current, [...wakings, timestamp(at)]);
   return wakings;

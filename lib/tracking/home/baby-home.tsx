@@ -1,5 +1,5 @@
 import { router } from 'expo-router';
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
 
 import type { Baby } from '@/data/baby';
@@ -41,30 +41,31 @@ export function BabyHome({ baby }: { baby: Baby }) {
   const { readOnly } = useData();
   const { initialSyncing } = useSync();
   const { homeHidden, visibleActivities } = useSettings();
-  const { logWetDiaper, startOrStopSleep, logWaking } = useHomeLogging(baby);
+  const { logWetDiaper, confirmSleep, logWaking } = useHomeLogging(baby);
   const now = useMinute();
   const dayStart = startOfDay(new Date(now)).getTime();
   const diary = useHomeDiary(baby.id, dayStart);
   const [question, setQuestion] = useState<SleepQuestion | null>(null);
   const [dockHeight, setDockHeight] = useState(minTouch + 2 * space.lg);
   const [tipShows, setTipShows] = useState(false);
+  const [sleepTop, setSleepTop] = useState(0);
   const scroll = useRef<ScrollViewInstance>(null);
-  const sleepTop = useRef(0);
   useToastObstacle(useTabBarHeight() + space.md + dockHeight);
+
+  // The tip may be there before its place is measured.
+  useEffect(() => {
+    if (tipShows) scroll.current?.scrollTo({ y: Math.max(0, sleepTop - space.md) });
+  }, [tipShows, sleepTop, space.md]);
 
   const otherKind = visibleActivities.find((kind) => !ALWAYS_VISIBLE.includes(kind));
   // The diary of a new phone is still on its way: an empty one would look lost.
   const arriving = initialSyncing && diary && isEmpty(diary);
+  const soundDock = !homeHidden.includes('sounds') && <SoundDock />;
 
   function quickLog(kind: BabyActivityKind) {
     if (kind === 'diaper') void logWetDiaper();
     else if (kind !== 'sleep') openEditor(kind);
     else if (diary) setQuestion({ at: new Date(), lastSleep: diary.lastSleep });
-  }
-
-  function makeRoomForTip(visible: boolean) {
-    setTipShows(visible);
-    if (visible) scroll.current?.scrollTo({ y: Math.max(0, sleepTop.current - space.md) });
   }
 
   return (
@@ -81,16 +82,14 @@ export function BabyHome({ baby }: { baby: Baby }) {
           {!homeHidden.includes('streak') && <HomeStreakPill babyId={baby.id} dayStart={dayStart} />}
         </HomeHeader>
         {!diary || arriving ? (
-          <HomePlaceholder />
+          <HomePlaceholder underSleep={soundDock} />
         ) : (
           <>
             <UpdateBanner />
             <BatteryBanner />
             <View
-              onLayout={(event) => {
-                sleepTop.current = event.nativeEvent.layout.y;
-              }}
-              style={tipShows && styles.raised}
+              onLayout={(event) => setSleepTop(event.nativeEvent.layout.y)}
+              style={tipShows ? styles.raised : styles.level}
             >
               <View style={styles.raised}>
                 <HomeSleepTile
@@ -100,10 +99,10 @@ export function BabyHome({ baby }: { baby: Baby }) {
                   readOnly={readOnly}
                   onToggle={() => quickLog('sleep')}
                   onWaking={(sleep) => void logWaking(sleep)}
-                  onTip={makeRoomForTip}
+                  onTip={setTipShows}
                 />
               </View>
-              {!homeHidden.includes('sounds') && <SoundDock />}
+              {soundDock}
             </View>
             <OtherTiles baby={baby} diary={diary} now={now} dayStart={dayStart} />
           </>
@@ -131,7 +130,7 @@ export function BabyHome({ baby }: { baby: Baby }) {
         onCancel={() => setQuestion(null)}
         onAnswer={(at, running) => {
           setQuestion(null);
-          void startOrStopSleep(at, running);
+          void confirmSleep(at, running);
         }}
       />
     </TopSafeArea>
@@ -174,5 +173,7 @@ function openEditor(kind: BabyActivityKind): void {
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   raised: { zIndex: 1 },
+  // Without a level of its own, a phone would lift the raised card inside over the tip of the feed as well.
+  level: { zIndex: 0 },
   dock: { position: 'absolute' },
 });

@@ -51,7 +51,7 @@ async function openHome() {
 
 const undo = () => act(async () => fireEvent.press(screen.getByRole('button', { name: 'Undo' })));
 const toggle = (minute: number, running: Entry<'sleep'> | null) =>
-  act(() => home.startOrStopSleep(at(minute), running));
+  act(() => home.confirmSleep(at(minute), running));
 
 test('a sleep starts and ends, and Undo takes back either', async () => {
   const { logSleep, running, sleeps } = await openHome();
@@ -83,17 +83,25 @@ test('a sleep that was ended elsewhere meanwhile is neither ended again nor foll
   expect(screen.queryByRole('button', { name: 'Undo' })).toBeNull();
 });
 
-test('Undo of a waking keeps what was noted on the sleep since', async () => {
+test('a waking and its Undo keep what was noted on the sleep meanwhile', async () => {
   const { db, logSleep, running } = await openHome();
   const id = await logSleep(0, null);
+  const onScreen = await running();
   await updateEntry(db, id, { data: { wakings: [at(5).toISOString()] } });
-  const sleep = await running();
-  await act(() => home.logWaking(sleep!));
+  await act(() => home.logWaking(onScreen!));
   const wakings = (await running())!.data.wakings!;
   expect(wakings).toHaveLength(2);
   await updateEntry(db, id, { data: { wakings, place: 'crib' } });
   await undo();
   expect((await running())!.data).toEqual({ wakings: [at(5).toISOString()], place: 'crib' });
+});
+
+test('a sleep never ends before its start, and the next one runs though both began at once', async () => {
+  const { logSleep, running } = await openHome();
+  await logSleep(10, null);
+  await toggle(5, await running());
+  await toggle(5, null);
+  expect(await running()).toMatchObject({ startedAt: at(10) });
 });
 
 test('a double press logs one diaper', async () => {

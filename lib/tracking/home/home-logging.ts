@@ -22,7 +22,7 @@ export function useHomeLogging({ id: babyId }: Baby) {
   }
 
   /** Starts a sleep, or ends the one that was on the screen. */
-  async function startOrStopSleep(at: Date, running: Entry<'sleep'> | null) {
+  async function confirmSleep(at: Date, running: Entry<'sleep'> | null) {
     const toggled = await write((db) => toggleSleep(db, babyId, running, at));
     if (!toggled) return;
     const { id, started } = toggled;
@@ -44,7 +44,7 @@ export function useHomeLogging({ id: babyId }: Baby) {
 
   return {
     logWetDiaper: () => once(() => run(logWetDiaper)),
-    startOrStopSleep: (at: Date, running: Entry<'sleep'> | null) => run(() => startOrStopSleep(at, running)),
+    confirmSleep: (at: Date, running: Entry<'sleep'> | null) => run(() => confirmSleep(at, running)),
     logWaking: (sleep: Entry<'sleep'>) => once(() => run(() => logWaking(sleep))),
   };
 }
