@@ -14,12 +14,11 @@ export function DiaperAmounts({ diaper, onChange }: DiaperGroupProps) {
   const both = wet && dirty;
   const choice = {
     kind: 'diaper',
-    inline: both,
     options: optionsOf(DIAPER_AMOUNTS, (value) => t(`diaper.amounts.${value}`)),
   } as const;
   return (
     <FieldGroup>
-      {both && <AppText variant="bodyBold">{t('diaper.amount')}</AppText>}
+      {both && <AppText variant="label">{t('diaper.amount')}</AppText>}
       {wet && (
         <ChipChoice
           {...choice}

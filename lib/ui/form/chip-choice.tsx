@@ -4,7 +4,6 @@ import { ChipGroup, type ChipGroupOption } from './chip-group';
 
 interface ChipChoiceProps<Value extends string> {
   title: string;
-  inline?: boolean;
   options: readonly ChipGroupOption<Value>[];
   value: Value | undefined;
   onChange: (value: Value | undefined) => void;

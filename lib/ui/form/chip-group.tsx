@@ -15,8 +15,6 @@ export interface ChipGroupOption<Value extends string> {
 
 interface ChipGroupProps<Value extends string> {
   title: string;
-  /** On one line with the first chips, for a group that is one of several. */
-  inline?: boolean;
   options: readonly ChipGroupOption<Value>[];
   selected: readonly Value[];
   onPress: (value: Value) => void;
@@ -27,7 +25,6 @@ interface ChipGroupProps<Value extends string> {
 /** A few choices that all stay in their places. What a press changes is up to the form. */
 export function ChipGroup<Value extends string>({
   title,
-  inline = false,
   options,
   selected,
   onPress,
@@ -36,13 +33,8 @@ export function ChipGroup<Value extends string>({
   const { colors, space } = useTheme();
   return (
     <View role="group" aria-label={title} style={{ gap: space.sm }}>
-      {!inline && <AppText variant="bodyBold">{title}</AppText>}
+      <AppText variant="bodyBold">{title}</AppText>
       <View style={[styles.chips, { gap: space.sm }]}>
-        {inline && (
-          <AppText variant="label" muted>
-            {title}
-          </AppText>
-        )}
         {options.map(({ value, ...chip }) => {
           const chosen = selected.includes(value);
           return (
