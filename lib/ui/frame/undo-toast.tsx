@@ -78,7 +78,13 @@ function ToastButton({ label, onPress }: ToastAction) {
 }
 
 const styles = StyleSheet.create({
-  toast: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', pointerEvents: 'box-none' },
+  toast: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    alignContent: 'center',
+    pointerEvents: 'box-none',
+  },
   message: { flexGrow: 1, flexShrink: 1 },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', marginLeft: 'auto', pointerEvents: 'box-none' },
   button: { justifyContent: 'center' },
