@@ -34,6 +34,8 @@ test('a sleep runs on while the app is closed, and again when its end is taken b
   await press(phone.page, 'Save');
   await assertRunsSince(phone.page, start);
 
+  // Long enough that a stopwatch which began again would be late.
+  await phone.page.waitForTimeout(2000);
   await phone.reopen();
   await assertRunsSince(phone.page, start);
 
