@@ -61,10 +61,12 @@ export function BottleForm({ editor, stash }: BottleFormProps) {
     containerId === null
       ? null
       : (containers.find((item) => item.entry.id === containerId) ?? containers[0] ?? null);
+  // The one that was asked for has expired or is gone: Save alone must not empty another in its place.
+  const standsIn = containerId !== undefined && containerId !== container?.entry.id;
 
   const withBreastMilk = milk !== 'formula';
   const withFormula = milk !== 'breastMilk';
-  const breastMilk = typedBreastMilk ?? toDisplayVolume(container?.ml ?? 0);
+  const breastMilk = typedBreastMilk ?? (standsIn ? 0 : toDisplayVolume(container?.ml ?? 0));
   const brand = typedBrand ?? lastBrand;
 
   const knownMl = before?.breastMilkMl ?? container?.ml ?? 0;
@@ -75,6 +77,7 @@ export function BottleForm({ editor, stash }: BottleFormProps) {
   function chooseMilk(chosen: Milk) {
     setMilk(chosen);
     if (breastMilk === 0) setBreastMilk(null);
+    if (!withBreastMilk && container) setContainerId(container.entry.id);
   }
 
   function chooseContainer(chosen: StashItem | null) {

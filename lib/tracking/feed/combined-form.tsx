@@ -7,13 +7,13 @@ import { useSettings } from '@/shell/settings';
 import { NoteAndPhotos } from '@/tracking/entry/note-and-photos';
 import type { EntryForm } from '@/tracking/entry/save-entry';
 import type { EntryEditor } from '@/tracking/entry/use-entry-editor';
+import { useFormTime } from '@/tracking/entry/use-form-time';
 import { wholeMl } from '@/tracking/entry/whole-ml';
 import { AmountField } from '@/ui/form/amount-field';
 import { FieldGroup } from '@/ui/form/field-group';
 import { TimeField } from '@/ui/form/time-field';
 import { useSheetAction } from '@/ui/frame/sheet-action';
 import { AppText } from '@/ui/kit/app-text';
-import { useMinute } from '@/ui/kit/use-minute';
 
 import { breastSpan, breastSpanError, minutesOf } from './breast-span';
 import { CombinedBottle } from './combined-bottle';
@@ -31,7 +31,7 @@ import { CombinedTimer } from './combined-timer';
 export function CombinedForm({ editor }: { editor: EntryEditor<'feed'> }) {
   const { t } = useTranslation();
   const settings = useSettings();
-  const now = useMinute();
+  const { now, lookAgain } = useFormTime();
 
   const { entry, baby, photos } = editor;
   const before = entry?.data.method === 'combined' ? entry.data : null;
@@ -54,7 +54,12 @@ export function CombinedForm({ editor }: { editor: EntryEditor<'feed'> }) {
   const formulaMl = wholeMl(formula, before?.formulaMl ?? 0, settings);
   const error = combinedError(timer ? 1 : leftMin + rightMin, breastMilkMl + formulaMl);
   const span = breastSpan(start, leftMin + rightMin, now, timedSince);
-  const startError = attempted ? breastSpanError(span, baby.birthDate, now) : null;
+  // Who saves while a side is timed has fed until then.
+  const savedAt = (time: number) => {
+    const counted = withTimerStopped(draft, time);
+    return { counted, times: breastSpan(start, counted.leftMin + counted.rightMin, time, timedSince) };
+  };
+  const startError = attempted ? breastSpanError(savedAt(now).times, baby.birthDate, now) : null;
 
   function change(changes: Partial<CombinedDraft>) {
     const changed = { ...draft, ...changes };
@@ -70,10 +75,8 @@ export function CombinedForm({ editor }: { editor: EntryEditor<'feed'> }) {
 
   async function save() {
     setAttempted(true);
-    const time = Date.now();
-    // Who saves while a side is timed has fed until now.
-    const counted = withTimerStopped(draft, time);
-    const times = breastSpan(start, counted.leftMin + counted.rightMin, time, timedSince);
+    const time = lookAgain();
+    const { counted, times } = savedAt(time);
     if (error || breastSpanError(times, baby.birthDate, time)) return;
     const data: CombinedFeedData = {
       method: 'combined',

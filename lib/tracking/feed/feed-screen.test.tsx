@@ -8,6 +8,7 @@ import { openDiary } from '@tests/open-diary';
 import { openScreen, press } from '@tests/open-screen';
 
 import FeedEntryScreen from '../../../routes/entry/feed';
+import { setCombinedDraft } from './combined-draft';
 
 jest.mock('expo-router', () => jest.requireActual('@tests/fake-router').fakeRouter);
 
@@ -37,6 +38,12 @@ const logFeed = (data: FeedData, from: number, to: number) =>
     endedAt: ago(to),
     data,
   });
+const store = (totalMl: number, minutes: number) => {
+  const data: PumpData = { mode: 'total', leftMl: 0, rightMl: 0, totalMl, stash: { place: 'fridge' } };
+  const at = ago(minutes);
+  return createEntry(diary.db, { babyId: diary.babyId, kind: 'pump', startedAt: at, endedAt: at, data });
+};
+const used = async (id: string) => (await getEntry(diary.db, id, 'pump'))!.data.stash?.usedAt;
 
 test('a feed of some minutes ends now, and asks for them first', async () => {
   await open();
@@ -64,13 +71,7 @@ test('a timed feed is edited in whole minutes', async () => {
 });
 
 test('a bottle takes the oldest stored milk, unless it is told not to', async () => {
-  const store = async (totalMl: number, minutes: number) => {
-    const data: PumpData = { mode: 'total', leftMl: 0, rightMl: 0, totalMl, stash: { place: 'fridge' } };
-    const at = ago(minutes);
-    return createEntry(diary.db, { babyId: diary.babyId, kind: 'pump', startedAt: at, endedAt: at, data });
-  };
   const [older, newer] = [await store(80, 90), await store(110, 60)];
-  const used = async (id: string) => (await getEntry(diary.db, id, 'pump'))!.data.stash?.usedAt;
 
   await open();
   await press('Bottle');
@@ -88,6 +89,21 @@ test('a bottle takes the oldest stored milk, unless it is told not to', async ()
     { method: 'bottle', breastMilkMl: 110, formulaMl: 0 },
     { method: 'bottle', breastMilkMl: 80, formulaMl: 0 },
   ]);
+});
+
+test('a bottle that was opened for expired milk is not filled with other milk unasked', async () => {
+  const [expired, fresh] = [await store(120, 5 * 24 * 60), await store(80, 60)];
+  await open({ stash: expired });
+  await screen.findByText(/^80\smL · Fridge/);
+  await press('Save');
+  expect(screen.getByText('Enter an amount to save.')).toBeOnTheScreen();
+  expect(await used(fresh)).toBeUndefined();
+
+  await press('From the stash');
+  await choose('radio', /^80/);
+  await press('Save');
+  expect(await feeds()).toMatchObject([{ data: { breastMilkMl: 80 } }]);
+  expect([await used(expired), await used(fresh)]).toEqual([undefined, NOW.toISOString()]);
 });
 
 test('a bottle on top of a breast feed that runs makes one feed of both, which Undo parts again', async () => {
@@ -139,4 +155,14 @@ test('the breast part of a combined feed outlives its form, until the feed is sa
   ]);
   await open();
   expect(screen.queryByRole('button', { name: 'Stop' })).toBeNull();
+});
+
+test('a combined feed whose stopwatch was forgotten says why it is not saved', async () => {
+  const timer = { side: 'left', since: ago(5 * 60).getTime() } as const;
+  setCombinedDraft(diary.babyId, { timer, leftMin: 0, rightMin: 0 });
+  await open();
+  await type('Formula', '50');
+  await press('Save');
+  expect(await feeds()).toEqual([]);
+  expect(screen.getByText(/^Too long/)).toBeOnTheScreen();
 });
