@@ -25,7 +25,7 @@ export function BottleAmount({ label, value, onChange, given }: BottleAmountProp
     <View style={{ gap: space.sm }}>
       <VolumeField label={label} value={value} onChange={onChange} />
       <View role="group" aria-label={t('feed.usualAmounts')} style={[styles.chips, { gap: space.sm }]}>
-        {usualAmounts(given, volumeUnit).map((ml) => (
+        {usualAmounts(given, volumeUnit, toDisplayVolume).map((ml) => (
           <View key={ml} style={styles.chip}>
             <Chip
               label={formatVolume(ml)}

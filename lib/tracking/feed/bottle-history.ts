@@ -34,10 +34,19 @@ export async function readBottleHistory(db: Database, babyId: string): Promise<B
 }
 
 /** The amounts given most often, filled up with round ones; in ascending order. */
-export function usualAmounts(given: readonly number[], unit: VolumeUnit): number[] {
-  const counts = new Map<number, number>();
-  for (const ml of given) if (ml > 0) counts.set(ml, (counts.get(ml) ?? 0) + 1);
-  const byCount = [...counts].sort(([, a], [, b]) => b - a).map(([ml]) => ml);
-  const amounts = new Set([...byCount, ...DEFAULT_AMOUNTS[unit]]);
-  return [...amounts].slice(0, CHIPS).sort((a, b) => a - b);
+export function usualAmounts(
+  given: readonly number[],
+  unit: VolumeUnit,
+  toDisplay: (ml: number) => number,
+): number[] {
+  // Ounces are coarser than millilitres: what reads the same is one amount.
+  const amounts = new Map<number, { ml: number; count: number }>();
+  const add = (ml: number, times: number) => {
+    const known = amounts.get(toDisplay(ml)) ?? { ml, count: 0 };
+    amounts.set(toDisplay(ml), { ...known, count: known.count + times });
+  };
+  for (const ml of given) if (ml > 0) add(ml, 1);
+  for (const ml of DEFAULT_AMOUNTS[unit]) add(ml, 0);
+  const usual = [...amounts.values()].sort((a, b) => b.count - a.count).slice(0, CHIPS);
+  return usual.map(({ ml }) => ml).sort((a, b) => a - b);
 }
