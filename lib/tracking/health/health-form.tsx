@@ -33,8 +33,11 @@ import { HealthNextVisit } from './health-next-visit';
 import { HealthPicker } from './health-picker';
 import { HealthTemperature } from './health-temperature';
 import { HealthVisit } from './health-visit';
+import { HealthWarning } from './health-warning';
 import { VaccineFields } from './vaccine-fields';
 import { nearestVisit } from './vaccine-visits';
+
+const FEVER_MEDICINES = ['paracetamol', 'ibuprofen'];
 
 interface HealthFormProps {
   editor: EntryEditor<'health'>;
@@ -134,8 +137,10 @@ export function HealthForm({ editor, request }: HealthFormProps) {
               onChange={change}
               card={splitMeds(baby.medical.medications)}
               withCard={mode === 'medicine'}
-              youngInfant={youngInfant}
             />
+          )}
+          {youngInfant && fields.medicines.codes.some((code) => FEVER_MEDICINES.includes(code)) && (
+            <HealthWarning>{t('health.youngAntipyretic')}</HealthWarning>
           )}
         </FieldGroup>
       )}

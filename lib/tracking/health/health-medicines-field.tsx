@@ -19,9 +19,6 @@ import {
   withDose,
 } from './health-medicines';
 import { HealthPicker } from './health-picker';
-import { HealthWarning } from './health-warning';
-
-const FEVER_MEDICINES = ['paracetamol', 'ibuprofen'];
 
 interface HealthMedicinesFieldProps {
   value: MedicineChoice;
@@ -30,17 +27,10 @@ interface HealthMedicinesFieldProps {
   card: readonly CardMedicine[];
   /** Whether the card's medicines are offered first. */
   withCard: boolean;
-  youngInfant: boolean;
 }
 
 /** Medicines with their doses. One that is chosen opens its dose. */
-export function HealthMedicinesField({
-  value,
-  onChange,
-  card,
-  withCard,
-  youngInfant,
-}: HealthMedicinesFieldProps) {
+export function HealthMedicinesField({ value, onChange, card, withCard }: HealthMedicinesFieldProps) {
   const { t } = useTranslation();
   const { space } = useTheme();
   const [opened, setOpened] = useState<string | null>(null);
@@ -85,9 +75,6 @@ export function HealthMedicinesField({
         onOpenSelected={setOpened}
         detailOf={(medicine) => doses.get(medicine)?.trim()}
       />
-      {youngInfant && medicines.codes.some((code) => FEVER_MEDICINES.includes(code)) && (
-        <HealthWarning>{t('health.youngAntipyretic')}</HealthWarning>
-      )}
       <HealthDoseSheet
         medicine={opened && medicineName(opened)}
         dose={(opened && doses.get(opened)) ?? ''}

@@ -1,0 +1,30 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+
+import { updateBaby } from '@/data/babies';
+import { DAY } from '@/data/dates';
+import { listEntriesOfKinds } from '@/data/entries';
+import { openDiary } from '@tests/open-diary';
+import { openScreen, press } from '@tests/open-screen';
+
+import HealthEntryScreen from '../../../routes/entry/health';
+
+jest.mock('expo-router', () => jest.requireActual('@tests/fake-router').fakeRouter);
+
+const WARNING = /give ibuprofen/;
+
+test('a fever medicine of a very young baby is warned of wherever it would be saved', async () => {
+  const { db, baby, babyId } = await openDiary();
+  await updateBaby(db, { ...baby, birthDate: new Date(Date.now() - 60 * DAY) });
+  await openScreen(db, HealthEntryScreen, { type: 'medicine' });
+  expect(screen.queryByText(WARNING)).toBeNull();
+  await act(async () => fireEvent.press(screen.getByText('Ibuprofen')));
+  expect(screen.getByText(WARNING)).toBeOnTheScreen();
+
+  await act(async () => fireEvent.press(screen.getByRole('tab', { name: 'Symptoms' })));
+  expect(screen.getByText(WARNING)).toBeOnTheScreen();
+  await act(async () => fireEvent.press(screen.getByText('Cough')));
+  await press('Save');
+  expect(await listEntriesOfKinds(db, babyId, ['health'])).toMatchObject([
+    { data: { only: 'symptoms', symptoms: ['cough'], medicines: ['ibuprofen'] } },
+  ]);
+});
