@@ -29,7 +29,7 @@ export default function StashScreen() {
     <ModalScreen
       title={t('stash.title')}
       writes="footer"
-      footer={<ChunkyButton label={t('stash.add')} onPress={() => router.push('/entry/pump')} />}
+      footer={<ChunkyButton label={t('stash.add')} onPress={() => router.navigate('/entry/pump')} />}
     >
       <StashSummary totals={stashTotals(items)} />
       {items.length > 0 ? (

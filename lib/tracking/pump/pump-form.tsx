@@ -1,5 +1,5 @@
 import { router } from 'expo-router';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { useData } from '@/data/data-context';
@@ -59,6 +59,7 @@ export function PumpForm({ editor }: { editor: EntryEditor<'pump'> }) {
   const [place, setPlace] = useState<(typeof PLACES)[number]>(before?.stash?.place ?? 'none');
   const [note, setNote] = useState(entry?.note ?? '');
   const [attempted, setAttempted] = useState(false);
+  const started = useRef(false);
 
   const bySides = mode === 'sides';
   const data: PumpData = {
@@ -89,11 +90,14 @@ export function PumpForm({ editor }: { editor: EntryEditor<'pump'> }) {
 
   /** What is filled in already goes along, photos too: the screen stays and goes on with the new entry. */
   async function startTimer() {
+    // The button is still there until the new entry is read.
+    if (started.current) return;
     const startedAt = new Date();
     if (validateTimes({ kind: 'pump', start: startedAt, end: null, birthDate: baby.birthDate })) return;
     const id = await write((db) =>
       createEntry(db, { babyId: baby.id, kind: 'pump', startedAt, endedAt: null, data, note }),
     );
+    started.current = true;
     router.setParams({ id });
   }
 

@@ -25,7 +25,7 @@ export function StashRow({ item }: { item: StashItem }) {
       <View style={styles.texts}>
         <AppText variant="bodyBold">{`${formatVolume(ml)} · ${t(`stash.place.${place}`)}`}</AppText>
         <AppText variant="caption" muted>
-          {`${t('stash.pumped', { date: day(pumpedAt) })} · `}
+          {`${t('stash.pumped', { date: day(pumpedAt) })}\u00A0· `}
           <AppText variant="caption" color={statusColor}>
             {t(`stash.status.${status}`, { date: day(expiresAt) })}
           </AppText>
@@ -34,7 +34,9 @@ export function StashRow({ item }: { item: StashItem }) {
       <ChunkyButton
         variant="secondary"
         label={t('stash.use')}
-        onPress={() => router.push({ pathname: '/entry/feed', params: { section: 'milk', stash: entry.id } })}
+        onPress={() =>
+          router.navigate({ pathname: '/entry/feed', params: { section: 'milk', stash: entry.id } })
+        }
       />
     </View>
   );
