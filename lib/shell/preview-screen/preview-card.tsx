@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { Chip } from '@/ui/form/chip';
+import { Pressable } from '@/platform/pressable';
 import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
 import { useTheme } from '@/ui/theme/theme-context';
@@ -24,8 +24,8 @@ export function PreviewCard({ title, buttons, hint }: PreviewCardProps) {
         {title}
       </AppText>
       <View role="group" aria-label={title} style={[styles.buttons, { gap: space.sm }]}>
-        {buttons.map(({ label, onPress }) => (
-          <Chip key={label} label={label} onPress={onPress} />
+        {buttons.map((button) => (
+          <Pill key={button.label} {...button} />
         ))}
       </View>
       {hint && (
@@ -37,6 +37,28 @@ export function PreviewCard({ title, buttons, hint }: PreviewCardProps) {
   );
 }
 
+function Pill({ label, onPress }: PreviewButton) {
+  const { colors, minTouch, radius, space } = useTheme();
+  const look = {
+    minWidth: minTouch,
+    minHeight: minTouch,
+    paddingHorizontal: space.md,
+    borderRadius: radius.pill,
+    backgroundColor: colors.surfaceMuted,
+  };
+  return (
+    <Pressable
+      role="button"
+      onPress={onPress}
+      style={({ pressed }) => [styles.pill, look, pressed && styles.pressed]}
+    >
+      <AppText variant="bodyBold">{label}</AppText>
+    </Pressable>
+  );
+}
+
 const styles = StyleSheet.create({
   buttons: { flexDirection: 'row', flexWrap: 'wrap' },
+  pill: { maxWidth: '100%', alignItems: 'center', justifyContent: 'center' },
+  pressed: { opacity: 0.6 },
 });
