@@ -4,8 +4,18 @@ self.addEventListener('install', () => self.skipWaiting());
 self.addEventListener('activate', (event) => event.waitUntil(self.clients.claim()));
 self.addEventListener('message', (event) => {
   if (event.data?.type === 'claim') event.waitUntil(self.clients.claim());
-  if (event.data?.type === 'show') event.waitUntil(show(event.data.notification));
+  if (event.data?.type === 'show') event.waitUntil(inTurn(() => show(event.data.notification)));
+  if (event.data?.type === 'cancel') event.waitUntil(inTurn(() => close(event.data.id)));
 });
+
+let lastTurn = Promise.resolve();
+
+/** One change of the notifications at a time: one that is still on its way can't be closed. */
+function inTurn(change) {
+  const turn = lastTurn.then(change);
+  lastTurn = turn.catch(() => undefined);
+  return turn;
+}
 
 /** Photos are kept in the browser's cache under the address that shows them. */
 self.addEventListener('fetch', (event) => {
@@ -32,7 +42,7 @@ async function press(timer, action, at) {
   await store.put(`/notifications/presses/${at}-${action.key}`, Response.json(press));
 
   const next = await afterPress(timer, action, at);
-  await (next ? show(next) : close(timer.id));
+  await inTurn(() => (next ? show(next) : close(timer.id)));
 
   const pages = await self.clients.matchAll({ type: 'window', includeUncontrolled: true });
   for (const page of pages) page.postMessage({ type: 'onAction' });

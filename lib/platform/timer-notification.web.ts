@@ -25,9 +25,9 @@ export const timerNotification: TimerNotification | null = offered
       show: (notification) => tell({ type: 'show', notification }),
 
       async cancel(id) {
+        // The worker may still be about to show it. Without a worker nothing was ever shown.
         const registration = await navigator.serviceWorker.getRegistration();
-        const shown = await registration?.getNotifications({ tag: id });
-        shown?.forEach((notification) => notification.close());
+        registration?.active?.postMessage({ type: 'cancel', id });
       },
 
       async takePendingActions() {
@@ -56,9 +56,9 @@ export const timerNotification: TimerNotification | null = offered
       },
 
       async schedule(reminder) {
+        clearTimeout(scheduled.get(reminder.id));
         const wait = reminder.at - Date.now();
         if (wait > LONGEST_WAIT) return;
-        clearTimeout(scheduled.get(reminder.id));
         scheduled.set(
           reminder.id,
           setTimeout(() => void tell({ type: 'show', notification: reminder }), wait),

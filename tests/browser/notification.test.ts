@@ -57,6 +57,10 @@ test('the buttons of a notification count while the app is closed', async () => 
   await elsewhere
     .getByRole('button', { name: new RegExp(`^Waking 1 · ${clock(now - 5 * HOUR)}$`) })
     .waitFor();
+
+  await elsewhere.evaluate(() => localStorage.setItem('pref:notifications.awake', 'false'));
+  await elsewhere.goto(phone.address);
+  await notified(worker, null);
   await phone.close();
 });
 
@@ -80,15 +84,15 @@ async function startWorker(context: BrowserContext, page: Page): Promise<Worker>
   return started;
 }
 
-/** Waits until the one notification says so. */
-async function notified(worker: Worker, expected: RegExp): Promise<void> {
+/** Waits until the one notification says so, or until there is none. */
+async function notified(worker: Worker, expected: RegExp | null): Promise<void> {
   let shown: string[] = [];
   for (let tries = 0; tries < 50; tries++) {
     shown = await worker.evaluate(async () => {
       const notifications = await registration.getNotifications();
       return notifications.map(({ title, body }) => `${title}: ${body}`);
     });
-    if (shown.length === 1 && expected.test(shown[0]!)) return;
+    if (expected ? shown.length === 1 && expected.test(shown[0]!) : shown.length === 0) return;
     await new Promise((resolve) => setTimeout(resolve, 100));
   }
   assert.fail(`${JSON.stringify(shown)} instead of ${expected}`);

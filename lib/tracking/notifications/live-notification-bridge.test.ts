@@ -8,6 +8,20 @@ jest.mock('@/platform/timer-notification', () => ({
   timerNotification: jest.requireActual('@tests/notification-tray').tray,
 }));
 
+const content = { title: 'Vera is sleeping', body: '' } as LiveTimerContent;
+
+test('a timer that ends while its notification is on the way leaves none behind', async () => {
+  const arrived = Promise.withResolvers<void>();
+  const { show } = tray;
+  jest.spyOn(tray, 'show').mockImplementationOnce((shown) => arrived.promise.then(() => show(shown)));
+  const showing = syncLiveTimer('sleep', content);
+  await new Promise(setImmediate);
+  const cancelling = syncLiveTimer('sleep', null);
+  arrived.resolve();
+  await Promise.all([showing, cancelling]);
+  expect(tray.texts()).toEqual([]);
+});
+
 test('the user is asked in answer to a touch, and never again after a no', async () => {
   tray.isAllowed.mockResolvedValue(false);
   expect(await ensurePermission()).toBe(false);
@@ -16,7 +30,6 @@ test('the user is asked in answer to a touch, and never again after a no', async
   noteTouch();
   const answered = Promise.withResolvers<boolean>();
   tray.askPermission.mockReturnValueOnce(answered.promise);
-  const content = { title: 'Vera is sleeping', body: '' } as LiveTimerContent;
   const both = [syncLiveTimer('sleep', content), syncLiveTimer('feed', content)];
   // Woken up again before the question was answered.
   await syncLiveTimer('sleep', null);

@@ -2,6 +2,7 @@ import { readPreference, writePreference } from '@/data/preferences';
 import { parseJson } from '@/data/stored-values';
 import { t } from '@/i18n/i18n';
 import { wasJustTouched } from '@/platform/recent-touch';
+import { takeTurns } from '@/platform/take-turns';
 import { timerNotification } from '@/platform/timer-notification';
 import type { TimerNotification } from '@/platform/timer-notification-types';
 
@@ -16,26 +17,33 @@ const REFUSED = 'notifications.refused';
 /** What each notification should say by now: the user may take long to answer whether there may be any. */
 const wanted = new Map<LiveTimerKind, LiveTimerContent | null>();
 
+/** Showing takes longer than taking away: side by side, a timer that has just ended would be left standing. */
+const inTurn = takeTurns();
+
 /** Shows the notification, replaces it, or takes it away. */
 export async function syncLiveTimer(kind: LiveTimerKind, content: LiveTimerContent | null): Promise<void> {
-  if (!timerNotification) return;
+  const notifications = timerNotification;
+  if (!notifications) return;
   const id = `running-${kind}`;
   wanted.set(kind, content);
-  if (!content) return timerNotification.cancel(id);
-  if (!(await ensurePermission()) || wanted.get(kind) !== content) return;
+  if (!content) return inTurn(() => notifications.cancel(id));
+  if (!(await ensurePermission())) return;
   const { babyId, title, body, url, color, countFrom, pausedAt, actions = [] } = content;
-  await timerNotification.show({
-    id,
-    channelId: CHANNEL,
-    channelName: t('notifications.channel'),
-    babyId,
-    title,
-    body,
-    url,
-    color,
-    countFrom,
-    running: pausedAt === null,
-    actions,
+  await inTurn(async () => {
+    if (wanted.get(kind) !== content) return;
+    await notifications.show({
+      id,
+      channelId: CHANNEL,
+      channelName: t('notifications.channel'),
+      babyId,
+      title,
+      body,
+      url,
+      color,
+      countFrom,
+      running: pausedAt === null,
+      actions,
+    });
   });
 }
 

@@ -1,12 +1,13 @@
 import { DAY } from '@/data/dates';
 import { readPreference, writePreference } from '@/data/preferences';
+import { takeTurns } from '@/platform/take-turns';
 
 import { takePendingActions } from './live-notification-bridge';
 import type { PendingAction } from './pending-actions-applier';
 
 const STORED = 'notifications.pendingActions';
 
-let lastRun: Promise<unknown> = Promise.resolve();
+const inTurn = takeTurns();
 
 /**
  * Applies what was pressed on notifications, one run at a time. The presses are stored until `apply` has succeeded, for
@@ -15,9 +16,7 @@ let lastRun: Promise<unknown> = Promise.resolve();
 export function processPendingActions<Result>(
   apply: (actions: readonly PendingAction[]) => Promise<Result>,
 ): Promise<Result | null> {
-  const run = lastRun.then(() => runOnce(apply));
-  lastRun = run.catch(() => undefined);
-  return run;
+  return inTurn(() => runOnce(apply));
 }
 
 async function runOnce<Result>(
