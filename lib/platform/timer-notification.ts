@@ -3,6 +3,7 @@ import { getDevicePushTokenAsync } from 'expo-notifications';
 import { defineTask, isTaskRegisteredAsync } from 'expo-task-manager';
 import { PermissionsAndroid, ToastAndroid } from 'react-native';
 import notifications, {
+  AndroidDefaults,
   AndroidImportance,
   type Event,
   EventType,
@@ -12,6 +13,7 @@ import notifications, {
 import { routeOf } from './app-url';
 import { keyValueStore } from './key-value-store';
 import { notificationsAllowed } from './phone-build';
+import { takeTurns } from './take-turns';
 import type { NotificationEvents, TimerNotification } from './timer-notification-types';
 
 const TASK = 'TimerSync';
@@ -27,6 +29,8 @@ const listeners: { [Name in keyof NotificationEvents]: Set<NotificationEvents[Na
 };
 /** Where a tap leads that came before there was a screen to lead there. */
 let waitingRoute: string | null = null;
+/** For the list of presses, which is read before it is written. */
+const inTurn = takeTurns();
 
 /**
  * Android starts the program for every press when it doesn't run, so that the diary itself tells what a notification
@@ -62,6 +66,8 @@ export const timerNotification: TimerNotification | null = {
         channelId,
         color,
         smallIcon: ICON,
+        // Android 7 has no channels, and would ring beside the baby who has just fallen asleep.
+        defaults: [AndroidDefaults.LIGHTS],
         ongoing: true,
         onlyAlertOnce: true,
         autoCancel: false,
@@ -158,15 +164,6 @@ async function handle({ type, detail: { notification, pressAction } }: Event): P
 function open(route: string): void {
   waitingRoute = listeners.onOpen.size > 0 ? null : route;
   for (const listener of [...listeners.onOpen]) listener(route);
-}
-
-let lastTurn: Promise<unknown> = Promise.resolve();
-
-/** One at a time, since each reads the list of presses before it writes it. */
-function inTurn<Result>(task: () => Promise<Result>): Promise<Result> {
-  const turn = lastTurn.then(task);
-  lastTurn = turn.catch(() => undefined);
-  return turn;
 }
 
 /** The library takes texts for HTML. */
