@@ -6,7 +6,7 @@ import { openDiary } from '@tests/open-diary';
 import { applyPendingActions, type PendingAction } from './pending-actions-applier';
 
 /** Hours of an evening, going on into the next day: 26 is two at night. */
-const at = (hour: number) => new Date(2025, 5, 1, 0, hour * 60);
+const at = (hour: number) => new Date(2025, 5, 1, 0, 0, 0, hour * 3_600_000);
 
 type Press = [action: PendingAction['action'], hour: number];
 /** From, to and the wakings of a sleep, or of a contraction. */
@@ -142,6 +142,28 @@ test.each<{ it: string; presses: Press[]; after: Span[] }>([
       ['contractionStart', 21],
     ],
     after: [[20, null]],
+  },
+  {
+    it: 'is one, however often its buttons are pressed',
+    presses: [
+      ['contractionStart', 20],
+      ['contractionStart', 20.25],
+      ['contractionStop', 20.5],
+      ['contractionStop', 20.75],
+    ],
+    after: [[20, 20.5]],
+  },
+  {
+    it: 'goes on when it began just after the end of another',
+    presses: [
+      ['contractionStart', 20],
+      ['contractionStop', 20.5],
+      ['contractionStart', 20.5 + 1 / 128],
+    ],
+    after: [
+      [20, 20.5],
+      [20.5 + 1 / 128, null],
+    ],
   },
   {
     it: 'follows another',

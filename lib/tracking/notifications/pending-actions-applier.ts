@@ -22,7 +22,12 @@ export interface AppliedAction {
   started: boolean;
 }
 
-type Rule = (db: Database, babyId: string, at: Date) => Promise<Omit<AppliedAction, 'at'> | null>;
+type Rule = (
+  db: Database,
+  babyId: string,
+  at: Date,
+  batch: readonly PendingAction[],
+) => Promise<Omit<AppliedAction, 'at'> | null>;
 
 const RULES: Record<PendingAction['action'], Rule> = {
   async slept(db, babyId, at) {
@@ -49,11 +54,8 @@ const RULES: Record<PendingAction['action'], Rule> = {
   },
 
   async contractionStart(db, babyId, at) {
-    const contractions = await contractionsAround(db, babyId, at);
-    const known = contractions.some(
-      ({ startedAt, endedAt }) => !endedAt || startedAt.getTime() === at.getTime(),
-    );
-    if (known) return null;
+    // One that has ended since counts too: the batch may have been applied before.
+    if ((await contractionsAround(db, babyId, at)).length > 0) return null;
     await createEntry(db, {
       babyId,
       kind: 'pregnancy',
@@ -64,9 +66,13 @@ const RULES: Record<PendingAction['action'], Rule> = {
     return null;
   },
 
-  async contractionStop(db, babyId, at) {
+  async contractionStop(db, babyId, at, batch) {
     const open = (await contractionsAround(db, babyId, at)).find(({ endedAt }) => !endedAt);
-    if (open) await updateEntry(db, open.id, { endedAt: at > open.startedAt ? at : open.startedAt });
+    if (!open) return null;
+    const early = at < open.startedAt;
+    // A later press of this batch began it, when the batch was applied before.
+    if (early && batch.some((press) => press.at === open.startedAt.getTime())) return null;
+    await updateEntry(db, open.id, { endedAt: early ? open.startedAt : at });
     return null;
   },
 };
@@ -90,7 +96,7 @@ export function applyPendingActions(
     let applied: AppliedAction | null = null;
     for (const { action, at, babyId = activeBabyId } of [...actions].sort((a, b) => a.at - b.at)) {
       if ((await babyDeletedAt(tx, babyId)) !== null) continue;
-      const done = await RULES[action](tx, babyId, new Date(at));
+      const done = await RULES[action](tx, babyId, new Date(at), actions);
       if (done) applied = { ...done, at };
     }
     return applied;
