@@ -1,13 +1,22 @@
-import { HOUR } from '@/data/dates';
+import { DAY, HOUR } from '@/data/dates';
+import { listEntriesBetween } from '@/data/entries';
 import type { Entry } from '@/data/entry';
 import { formatClock, formatStopwatch } from '@/data/format-time';
 import { appUrl } from '@/platform/app-url';
+import type { Database } from '@/platform/database-types';
 import { contractionStats } from '@/pregnancy/contraction-stats';
 
 import { colorsOf, type LiveTimerContent, type LiveTimerOptions } from './live-notification';
 
 /** For this long after its start the last contraction is shown. */
 const SHOWN_FOR = 2 * HOUR;
+const READ_SINCE = 3 * HOUR;
+
+/** What `buildContractionTimer` is made of. */
+export function recentPregnancyEntries(db: Database, babyId: string): Promise<Entry<'pregnancy'>[]> {
+  const now = Date.now();
+  return listEntriesBetween(db, babyId, new Date(now - READ_SINCE), new Date(now + DAY), ['pregnancy']);
+}
 
 export function isContraction(entry: Entry): entry is Entry<'pregnancy'> {
   return entry.kind === 'pregnancy' && entry.data.type === 'contraction';

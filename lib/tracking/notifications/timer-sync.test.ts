@@ -72,3 +72,15 @@ test('a press waits while the diary can only be read, and while the app is in fr
   await timerSyncTask();
   expect(await endOfSleep()).toEqual(woke);
 });
+
+test('a contraction that was started with the app closed can be stopped from its notification', async () => {
+  const { db } = await openDiary();
+  registerAppDatabase(db, () => undefined);
+  const button = () => tray.shown.get('running-contraction')?.actions[0]?.key;
+  tray.press('contractionStart', Date.now() - 40_000);
+  await timerSyncTask();
+  expect(button()).toBe('contractionStop');
+  tray.press('contractionStop', Date.now());
+  await timerSyncTask();
+  expect(button()).toBe('contractionStart');
+});

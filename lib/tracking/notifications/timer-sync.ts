@@ -13,8 +13,9 @@ import { syncPass } from '@/sync/sync-pass';
 import { findRunningBreastFeed } from '@/tracking/entry/timers';
 import { DEFAULT_STYLE_ID, styleOf } from '@/ui/theme/theme-styles';
 
-import { buildLiveTimer, withoutActions } from './live-notification';
+import { buildLiveTimer, type LiveTimerOptions, withoutActions } from './live-notification';
 import { setBackupSync, setSleepTemplate, syncLiveTimer } from './live-notification-bridge';
+import { buildContractionTimer, recentPregnancyEntries } from './live-notification-contraction';
 import { buildSleepTemplate } from './live-notification-template';
 import { processPendingActions } from './pending-actions';
 import { applyPendingActions } from './pending-actions-applier';
@@ -42,9 +43,7 @@ export async function timerSyncTask(): Promise<void> {
 async function bringUpToDate(db: Database): Promise<void> {
   const scope = await readPreference<DataScope>('data.scope', { familyId: null, readOnly: false });
   const baby = await findActiveBaby(db, scope);
-  if (baby && !scope.readOnly) {
-    await processPendingActions((actions) => applyPendingActions(db, baby.id, actions));
-  }
+  if (baby && !scope.readOnly) await applyPresses(db, baby);
   if (baby) await showTimers(db, baby, scope);
   // Last, since it takes its time and fails without a network.
   const changed = await syncPass(db);
@@ -57,15 +56,30 @@ async function findActiveBaby(db: Database, scope: DataScope): Promise<Baby | un
   return babies.find((baby) => baby.id === id) ?? babies[0];
 }
 
-/** The light colours, since notifications have the phone's own background. Contractions are left to the screens. */
-async function showTimers(db: Database, baby: Baby, { readOnly }: DataScope): Promise<void> {
-  const options = {
+/** Contractions are left to the screens, but for the answer to a press: the other button has to be there next. */
+async function applyPresses(db: Database, baby: Baby): Promise<void> {
+  const pressed = await processPendingActions(async (actions) => {
+    await applyPendingActions(db, baby.id, actions);
+    return actions;
+  });
+  if (!pressed?.some(({ action }) => action === 'contractionStart' || action === 'contractionStop')) return;
+  const entries = await recentPregnancyEntries(db, baby.id);
+  await syncLiveTimer('contraction', buildContractionTimer(entries, await optionsFor(baby)));
+}
+
+/** The light colours, since notifications have the phone's own background. */
+async function optionsFor(baby: Baby): Promise<LiveTimerOptions> {
+  return {
     t,
     babyName: baby.name,
     palette: styleOf(await readPreference<string>('theme.style', DEFAULT_STYLE_ID)).light.colors.activity,
     awakeTimer: await readPreference('notifications.awake', true),
     now: Date.now(),
   };
+}
+
+async function showTimers(db: Database, baby: Baby, { readOnly }: DataScope): Promise<void> {
+  const options = await optionsFor(baby);
   await setSleepTemplate(JSON.stringify(buildSleepTemplate(baby.id, options, i18n.language)));
   const sleep = await lastEntryOfKind(db, baby.id, 'sleep');
   const feed = await findRunningBreastFeed(db, baby.id);

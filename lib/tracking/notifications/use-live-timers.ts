@@ -2,8 +2,8 @@ import { useEffect, useEffectEvent } from 'react';
 
 import type { Baby } from '@/data/baby';
 import { useData } from '@/data/data-context';
-import { DAY, HOUR, MINUTE } from '@/data/dates';
-import { lastEntryOfKind, listEntriesBetween } from '@/data/entries';
+import { MINUTE } from '@/data/dates';
+import { lastEntryOfKind } from '@/data/entries';
 import { useLiveQuery } from '@/data/live-query';
 import { isExpecting } from '@/data/pregnancy-calendar';
 import { useTranslation } from '@/i18n/i18n';
@@ -20,12 +20,11 @@ import {
   setSleepTemplate,
   syncLiveTimer,
 } from './live-notification-bridge';
-import { buildContractionTimer } from './live-notification-contraction';
+import { buildContractionTimer, recentPregnancyEntries } from './live-notification-contraction';
 import { buildSleepTemplate } from './live-notification-template';
 
 /** How often it is looked whether something has been shown for long enough. */
 const CLOCK = 10 * MINUTE;
-const CONTRACTIONS_SINCE = 3 * HOUR;
 
 /** Keeps the notifications in step with the active baby's diary, and shows them again whenever `round` changes. */
 export function useLiveTimers(round: number): void {
@@ -41,11 +40,7 @@ export function useLiveTimers(round: number): void {
   const feed = useLiveQuery(async (db) => (babyId ? findRunningBreastFeed(db, babyId) : null), [babyId]);
   const draft = useCombinedDraft(babyId ?? undefined);
   const pregnancy = useLiveQuery(
-    async (db) => {
-      if (!babyId || !expecting) return [];
-      const [from, to] = [new Date(Date.now() - CONTRACTIONS_SINCE), new Date(Date.now() + DAY)];
-      return listEntriesBetween(db, babyId, from, to, ['pregnancy']);
-    },
+    async (db) => (babyId && expecting ? recentPregnancyEntries(db, babyId) : []),
     [babyId, expecting, now],
   );
 
