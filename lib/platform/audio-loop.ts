@@ -33,7 +33,8 @@ export async function prepareAudio(audio: Audio): Promise<AudioSource> {
   mode ??= setAudioModeAsync({
     playsInSilentMode: true,
     shouldPlayInBackground: true,
-    interruptionMode: 'doNotMix',
+    // With plain 'doNotMix' the music that was interrupted would come back when the timer ends, beside a sleeping baby.
+    interruptionMode: 'doNotMixPersistent',
   }).catch(() => {
     // The sound can do without; the next one tries again.
     mode = null;
