@@ -2,7 +2,7 @@ const RECENT = 5000;
 
 let touchedAt = 0;
 
-/** To be called for every touch of the screen. */
+/** To be called for every touch of the screen, and for every click: a screen reader presses without a touch. */
 export function noteTouch(): void {
   touchedAt = Date.now();
 }
