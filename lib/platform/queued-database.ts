@@ -1,14 +1,15 @@
 import type { Connection, Database, SqlValue } from './database-types';
+import { takeTurns } from './take-turns';
 
 type Statements = Pick<Database, 'exec' | 'run' | 'first' | 'all'>;
-type Schedule = <Result>(job: () => Promise<Result>) => Promise<Result>;
+type Schedule = ReturnType<typeof takeTurns>;
 
 /**
  * Puts one queue before a connection, because SQLite itself lets every statement of a connection
  * join whatever transaction is open on it.
  */
 export function queuedDatabase(connection: Connection): Database {
-  const queue = createQueue();
+  const queue = takeTurns();
   const root: Database = {
     get root() {
       return root;
@@ -25,7 +26,7 @@ async function runTransaction<Result>(
   fn: (tx: Database) => Promise<Result>,
 ): Promise<Result> {
   // What `fn` started and didn't wait for is still part of the transaction: the end queues up behind it.
-  const queue = createQueue();
+  const queue = takeTurns();
   let open = true;
   const tx: Database = {
     root,
@@ -52,16 +53,6 @@ async function runTransaction<Result>(
     await end('ROLLBACK').catch(() => undefined);
     throw error;
   }
-}
-
-/** Starts each job when the one before it is over, however that ended. */
-function createQueue(): Schedule {
-  let tail: Promise<unknown> = Promise.resolve();
-  return (job) => {
-    const result = tail.then(job);
-    tail = result.catch(() => undefined);
-    return result;
-  };
 }
 
 function statements(connection: Connection, schedule: Schedule): Statements {
