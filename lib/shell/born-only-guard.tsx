@@ -22,11 +22,16 @@ const BORN_ONLY = [
   '/day-card',
 ];
 
+/** These have nothing to draw while there is no profile at all; home then leads on to the welcome. */
+const BLANK_WITHOUT_PROFILE = ['/entry', '/stash'];
+
 /** Leads home from screens that make no sense before the birth. Mounted once. */
 export function BornOnlyGuard() {
   const path = usePathname();
-  const { activeBaby } = useData();
-  const misplaced = isExpecting(activeBaby?.pregnancy) && isBornOnly(path);
+  const { activeBaby, loading } = useData();
+  const misplaced = activeBaby
+    ? isExpecting(activeBaby.pregnancy) && isAmong(BORN_ONLY, path)
+    : !loading && isAmong(BLANK_WITHOUT_PROFILE, path);
 
   useEffect(() => {
     if (misplaced) router.dismissTo('/');
@@ -35,6 +40,6 @@ export function BornOnlyGuard() {
   return null;
 }
 
-function isBornOnly(path: string): boolean {
-  return BORN_ONLY.some((start) => path === start || path.startsWith(`${start}/`));
+function isAmong(starts: readonly string[], path: string): boolean {
+  return starts.some((start) => path === start || path.startsWith(`${start}/`));
 }

@@ -8,6 +8,8 @@ import { openPhone } from './support/open-phone.ts';
 
 test('a first start asks for the baby, and the next one opens its diary', async () => {
   const phone = await openPhone();
+  // Also by a link to a form.
+  await phone.page.goto(`${phone.address}/entry/sleep`);
   await phone.page.getByRole('button', { name: 'Get started' }).click();
   await phone.page.getByText('Enter a name to continue.').waitFor();
   await firstStart(phone.page);
