@@ -1,30 +1,60 @@
+const { readdirSync } = require('node:fs');
+const { join } = require('node:path');
+
 const { defineConfig } = require('eslint/config');
 const expo = require('eslint-config-expo/flat');
 
-/** What each folder of lib/ may not import: the arrows point one way. */
-const LAYERS = {
-  platform: ['data', 'i18n', 'ui'],
-  i18n: ['ui'],
-  data: ['ui'],
-  ui: [],
-};
-const FEATURES = [
-  'shell',
-  'tracking',
-  'insights',
+/** The folders of lib/, from the ground up. A room imports only from rooms before it; those in one list count as one. */
+const ROOMS = [
+  'platform',
+  ['data', 'i18n'],
+  'ui',
+  'settings',
   'sync',
-  'health',
-  'food',
-  'pregnancy',
+  'editor',
   'studio',
-  'celebrations',
+  'food',
+  'health',
+  'insights',
+  'pregnancy',
+  'reminders',
+  'tracking',
   'photos',
+  'celebrations',
   'import',
   'guide',
-];
+  'home',
+  'shell',
+].map((room) => [room].flat());
 
 /** Ours tells screen readers in browsers what the other keeps to itself. */
-const PRESSABLE = { name: 'react-native', importNames: ['Pressable'], message: 'Take @/platform/pressable.' };
+const PRESSABLE = {
+  name: 'react-native',
+  importNames: ['Pressable'],
+  message: 'Take @/platform/screen/pressable.',
+};
+
+/** What Node, browsers and the types all know, so that only a phone would find it missing. */
+const HERMES_LACKS = 'The phone’s engine lacks this.';
+const MISSING_GLOBALS = ['crypto', 'WebAssembly', 'CompressionStream', 'DecompressionStream', 'Temporal'];
+const MISSING_METHODS = ['toSorted', 'toBase64', 'toHex', 'transfer', 'transferToFixedLength'];
+const MISSING_MEMBERS = {
+  Array: ['fromAsync'],
+  RegExp: ['escape'],
+  Uint8Array: ['fromBase64', 'fromHex'],
+  Symbol: ['dispose', 'asyncDispose'],
+  globalThis: MISSING_GLOBALS,
+};
+const MISSING_SYNTAX = [
+  'MemberExpression[object.name="Intl"][property.name!=/^(Collator|DateTimeFormat|NumberFormat)$/]',
+  'Literal[regex.flags=/v/]',
+];
+
+/** A room that the list lacks could be imported from anywhere. */
+const unlisted = readdirSync(join(__dirname, 'lib'), { withFileTypes: true }).find(
+  (entry) => entry.isDirectory() && !ROOMS.flat().includes(entry.name),
+);
+if (unlisted) throw new Error(`lib/${unlisted.name} has no place in the order of the rooms`);
 
 module.exports = defineConfig([
   { ignores: ['dist/**', '.expo/**', 'android/**'] },
@@ -51,28 +81,53 @@ module.exports = defineConfig([
   },
   {
     files: ['lib/**', 'routes/**'],
+    ignores: ['lib/platform/**'],
     rules: { 'no-restricted-imports': ['error', { paths: [PRESSABLE] }] },
   },
   {
     files: ['tools/**', '*.js'],
-    languageOptions: { globals: { Buffer: 'readonly', process: 'readonly', console: 'readonly' } },
+    languageOptions: {
+      globals: { __dirname: 'readonly', Buffer: 'readonly', process: 'readonly', console: 'readonly' },
+    },
   },
   {
     files: ['public/service-worker.js'],
     languageOptions: { globals: { self: 'readonly', caches: 'readonly', clients: 'readonly' } },
   },
-  ...Object.entries(LAYERS).map(([layer, above]) => ({
-    files: [`lib/${layer}/**`],
+  {
+    files: ['lib/**', 'routes/**', 'index.ts'],
+    ignores: ['**/*.web.*', '**/*.test.*'],
+    rules: {
+      'no-restricted-globals': ['error', ...MISSING_GLOBALS.map((name) => ({ name, message: HERMES_LACKS }))],
+      'no-restricted-properties': [
+        'error',
+        ...MISSING_METHODS.map((property) => ({ property, message: HERMES_LACKS })),
+        ...Object.entries(MISSING_MEMBERS).flatMap(([object, properties]) =>
+          properties.map((property) => ({ object, property, message: HERMES_LACKS })),
+        ),
+      ],
+      'no-restricted-syntax': [
+        'error',
+        ...MISSING_SYNTAX.map((selector) => ({ selector, message: HERMES_LACKS })),
+      ],
+    },
+  },
+  {
+    files: ['lib/**'],
     // It looks for the texts of every feature's codes.
     ignores: ['lib/i18n/tables.test.ts'],
     rules: {
-      'no-restricted-imports': [
+      'import/no-restricted-paths': [
         'error',
         {
-          paths: layer === 'platform' ? [] : [PRESSABLE],
-          patterns: [...above, ...FEATURES].map((folder) => ({ group: [`@/${folder}/*`] })),
+          basePath: join(__dirname, 'lib'),
+          zones: ROOMS.slice(0, -1).map((target, floor) => ({
+            target,
+            from: ROOMS.slice(floor + 1).flat(),
+            message: 'A room imports only from rooms before it.',
+          })),
         },
       ],
     },
-  })),
+  },
 ]);

@@ -6,7 +6,7 @@ import '@/shell/use-start-up';
 import 'expo-router/entry';
 
 // The first modal has to know what had the focus before it came.
-import '@/platform/modal-focus';
+import '@/platform/screen/modal-focus';
 
 // A browser fetches a screen when it opens. These always open first, so they come with the program.
 import './routes/_layout';

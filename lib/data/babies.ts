@@ -1,4 +1,4 @@
-import type { Database } from '@/platform/database-types';
+import type { Database } from '@/platform/database/database-types';
 
 import type { Baby, MedicalRecord, PregnancyRecord, Sex } from './baby';
 import { CHANGED, isRecord, newId, parseJson, timestamp } from './stored-values';

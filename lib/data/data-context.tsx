@@ -1,7 +1,7 @@
 import { createContext, type ReactNode, useContext, useEffect, useState, useSyncExternalStore } from 'react';
 import { AppState } from 'react-native';
 
-import type { Database } from '@/platform/database-types';
+import type { Database } from '@/platform/database/database-types';
 
 import { registerAppDatabase } from './app-database';
 import type { Baby } from './baby';

@@ -1,4 +1,4 @@
-import type { Database } from '@/platform/database-types';
+import type { Database } from '@/platform/database/database-types';
 
 import { CHANGED, timestamp } from './stored-values';
 import { uuidFromKey } from './uuid-from-key';

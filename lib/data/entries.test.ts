@@ -1,4 +1,4 @@
-import type { Database } from '@/platform/database-types';
+import type { Database } from '@/platform/database/database-types';
 import { openDiary } from '@tests/open-diary';
 import { seededRandom } from '@tests/seeded-random';
 import { setTimeZone } from '@tests/time-zone';

@@ -1,4 +1,4 @@
-import type { Database, SqlValue } from '@/platform/database-types';
+import type { Database, SqlValue } from '@/platform/database/database-types';
 
 import { addDays, DAY, startOfDay } from './dates';
 import type { ActivityKind, Entry, EntryContent } from './entry';

@@ -3,7 +3,7 @@ import { type NavigationProp, NavigationContext, type ParamListBase } from 'expo
 import { type ReactNode, useEffect } from 'react';
 import { Text } from 'react-native';
 
-import type { Database } from '@/platform/database-types';
+import type { Database } from '@/platform/database/database-types';
 import { openDiary } from '@tests/open-diary';
 
 import { type DataContext, DataState, useData } from './data-context';

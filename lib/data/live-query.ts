@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react';
 
-import type { Database } from '@/platform/database-types';
-import { useScreenFocus } from '@/platform/screen-focus';
+import type { Database } from '@/platform/database/database-types';
+import { useScreenFocus } from '@/platform/screen/screen-focus';
 
 import { useData } from './data-context';
 import { sameValue } from './same-value';

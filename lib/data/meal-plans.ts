@@ -1,4 +1,4 @@
-import type { Database } from '@/platform/database-types';
+import type { Database } from '@/platform/database/database-types';
 
 import type { Meal } from './entry';
 import { CHANGED, newId, parseIds, placeholders, timestamp } from './stored-values';

@@ -1,5 +1,5 @@
-import type { Database } from '@/platform/database-types';
-import { openDatabase } from '@/platform/open-database';
+import type { Database } from '@/platform/database/database-types';
+import { openDatabase } from '@/platform/database/open-database';
 
 import { DATABASE_NAME, migrate } from './schema';
 

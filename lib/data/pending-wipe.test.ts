@@ -1,9 +1,9 @@
 import { DatabaseSync } from 'node:sqlite';
 
-import type { Connection, Database } from '@/platform/database-types';
-import { keyValueStore } from '@/platform/key-value-store';
-import { removePhotoFile } from '@/platform/photo-files';
-import { queuedDatabase } from '@/platform/queued-database';
+import type { Connection, Database } from '@/platform/database/database-types';
+import { keyValueStore } from '@/platform/database/key-value-store';
+import { queuedDatabase } from '@/platform/database/queued-database';
+import { removePhotoFile } from '@/platform/files/photo-files';
 import { nodeConnection } from '@tests/node-database';
 
 import { createBaby, deleteBaby, listBabies, restoreBaby, updateBabyMedical } from './babies';
@@ -14,7 +14,7 @@ import { addPhoto } from './photos';
 import { readPreference } from './preferences';
 import { migrate } from './schema';
 
-jest.mock('@/platform/photo-files', () => ({ removePhotoFile: jest.fn() }));
+jest.mock('@/platform/files/photo-files', () => ({ removePhotoFile: jest.fn() }));
 
 /** Called before everything that leaves a trace: each statement, stored preference and removed file. */
 let beforeStep = () => {};

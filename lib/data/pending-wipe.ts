@@ -1,5 +1,5 @@
-import type { Database } from '@/platform/database-types';
-import { removePhotoFile } from '@/platform/photo-files';
+import type { Database } from '@/platform/database/database-types';
+import { removePhotoFile } from '@/platform/files/photo-files';
 
 import { babyDeletedAt, deleteBabyAndData } from './babies';
 import { readPreference, writePreference } from './preferences';

@@ -1,4 +1,4 @@
-import type { Database } from '@/platform/database-types';
+import type { Database } from '@/platform/database/database-types';
 
 import type { ActivityKind } from './entry';
 import { CHANGED, newId, placeholders, timestamp } from './stored-values';

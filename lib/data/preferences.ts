@@ -1,6 +1,6 @@
 import { useEffect, useSyncExternalStore } from 'react';
 
-import { keyValueStore } from '@/platform/key-value-store';
+import { keyValueStore } from '@/platform/database/key-value-store';
 
 const PATIENCE = 2000;
 

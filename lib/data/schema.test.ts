@@ -1,7 +1,7 @@
 import { DatabaseSync } from 'node:sqlite';
 
-import type { Connection, Database } from '@/platform/database-types';
-import { queuedDatabase } from '@/platform/queued-database';
+import type { Connection, Database } from '@/platform/database/database-types';
+import { queuedDatabase } from '@/platform/database/queued-database';
 import { nodeConnection, openNodeDatabase } from '@tests/node-database';
 
 import { listBabies } from './babies';

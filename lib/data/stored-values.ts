@@ -1,4 +1,4 @@
-import { randomUUID } from '@/platform/random-uuid';
+import { randomUUID } from '@/platform/runtime/random-uuid';
 
 /** Every stored time has this one form, so that the database can compare times as text. */
 export function timestamp(date: Date = new Date()): string {

@@ -2,7 +2,7 @@ import { router } from 'expo-router';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
-import { Pressable } from '@/platform/pressable';
+import { Pressable } from '@/platform/screen/pressable';
 import { AppText } from '@/ui/kit/app-text';
 import { IconBubble } from '@/ui/kit/icon-bubble';
 import { IconButton } from '@/ui/kit/icon-button';

@@ -1,4 +1,4 @@
-import type { Country } from './countries';
+import type { Country } from '@/settings/countries';
 
 /** What each country offers, by the keys of the texts. */
 export const VACCINES = {

@@ -3,7 +3,7 @@ import { createInstance } from 'i18next';
 import { initReactI18next, useTranslation as useI18next } from 'react-i18next';
 
 import { readAtStart, writePreference } from '@/data/preferences';
-import { setWindowLanguage } from '@/platform/window-language';
+import { setWindowLanguage } from '@/platform/screen/window-language';
 
 import type { Section, SectionListKey, TextKey, TextListKey } from './keys';
 import { loadTable, TABLES_AT_HAND } from './tables';

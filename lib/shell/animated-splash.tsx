@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 
 import { readPreference } from '@/data/preferences';
-import { NATIVE_DRIVER } from '@/platform/native-driver';
+import { NATIVE_DRIVER } from '@/platform/screen/native-driver';
 import { cubicOut, sinInOut } from '@/ui/kit/easings';
 import { useAnimatedValue } from '@/ui/kit/use-animated-value';
 import { usePulse } from '@/ui/kit/use-pulse';

@@ -1,12 +1,12 @@
 import { render } from '@testing-library/react-native';
 import { AppState, type AppStateStatus } from 'react-native';
 
-import { launcherIcon } from '@/platform/launcher-icon';
+import { launcherIcon } from '@/platform/app/launcher-icon';
 
 import { setIconOverride } from './app-icon';
 import { AppIconSwitcher } from './app-icon-switcher';
 
-jest.mock('@/platform/launcher-icon', () => {
+jest.mock('@/platform/app/launcher-icon', () => {
   let shown = 'christmas';
   return {
     launcherIcon: {

@@ -1,5 +1,5 @@
 import { APP_ICONS, type AppIcon } from '@/celebrations/app-icons';
-import { launcherIcon } from '@/platform/launcher-icon';
+import { launcherIcon } from '@/platform/app/launcher-icon';
 
 let override: AppIcon | null = null;
 

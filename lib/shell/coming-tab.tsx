@@ -4,11 +4,10 @@ import { useTranslation } from '@/i18n/i18n';
 import type { TextKey } from '@/i18n/keys';
 import { useToastObstacle } from '@/ui/frame/toast-context';
 import { TopSafeArea } from '@/ui/frame/top-safe-area';
+import { useTabBarHeight } from '@/ui/frame/use-tab-bar-height';
 import { AppText } from '@/ui/kit/app-text';
 import { EmptyBlock } from '@/ui/kit/empty-block';
 import { useTheme } from '@/ui/theme/theme-context';
-
-import { useTabBarHeight } from './use-tab-bar-height';
 
 /** In place of a tab that is still to be built. */
 export function ComingTab({ title }: { title: TextKey }) {

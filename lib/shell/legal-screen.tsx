@@ -1,11 +1,10 @@
 import { View } from 'react-native';
 
 import { sectionList, useTranslation } from '@/i18n/i18n';
+import { LEGAL } from '@/settings/legal';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { AppText } from '@/ui/kit/app-text';
 import { useTheme } from '@/ui/theme/theme-context';
-
-import { LEGAL } from './legal';
 
 /** A legal text of the tables, with the names of who answers for the app. */
 export function LegalScreen({ text }: { text: 'privacy' | 'terms' }) {

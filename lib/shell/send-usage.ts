@@ -1,7 +1,7 @@
 import { readPreference, writePreference } from '@/data/preferences';
-import { BUILD } from '@/platform/build-settings';
-import { phoneBuild } from '@/platform/phone-build';
-import { randomUUID } from '@/platform/random-uuid';
+import { BUILD } from '@/platform/app/build-settings';
+import { phoneBuild } from '@/platform/app/phone-build';
+import { randomUUID } from '@/platform/runtime/random-uuid';
 import { backendClient } from '@/sync/backend';
 
 import { type Counts, isFull, MOST_COUNTED, usageToday, utcDay } from './usage-day';

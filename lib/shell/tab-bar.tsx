@@ -4,9 +4,10 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
-import { NATIVE_DRIVER } from '@/platform/native-driver';
-import { PRELOAD_ASIDE } from '@/platform/preload-aside';
-import { Pressable } from '@/platform/pressable';
+import { NATIVE_DRIVER } from '@/platform/screen/native-driver';
+import { PRELOAD_ASIDE } from '@/platform/screen/preload-aside';
+import { Pressable } from '@/platform/screen/pressable';
+import { TAB_LINE, useTabBarBottom, useTabBarHeight } from '@/ui/frame/use-tab-bar-height';
 import { AppText } from '@/ui/kit/app-text';
 import { Icon } from '@/ui/kit/icon';
 import { useAnimatedValue } from '@/ui/kit/use-animated-value';
@@ -14,7 +15,6 @@ import { useReducedMotion } from '@/ui/kit/use-reduced-motion';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import type { Tab } from './tabs';
-import { TAB_LINE, useTabBarBottom, useTabBarHeight } from './use-tab-bar-height';
 
 const PILL = { width: 60, height: 32, borderRadius: 16 };
 const SQUEEZED = 0.82;

@@ -1,7 +1,7 @@
 import { readPreference, writePreference } from '@/data/preferences';
-import { onUncaughtError } from '@/platform/uncaught-errors';
+import { onUncaughtError } from '@/platform/app/uncaught-errors';
 
-import { isValidKey, screenKey } from './screen-key';
+import { isValidKey, screenKey } from '@/ui/frame/screen-key';
 
 const PREFERENCE = 'usage.day';
 const MOST_KEYS = 60;

@@ -3,7 +3,7 @@ import { openDiary } from '@tests/open-diary';
 
 import { summarizeUsage } from './usage-summary';
 
-jest.mock('@/platform/phone-build', () => ({ notificationsAllowed: async () => true }));
+jest.mock('@/platform/app/phone-build', () => ({ notificationsAllowed: async () => true }));
 
 test('counts the diary, and what was logged today by kind', async () => {
   const { db, baby } = await openDiary();

@@ -2,8 +2,8 @@ import { startOfDay } from '@/data/dates';
 import { readPreference } from '@/data/preferences';
 import { timestamp } from '@/data/stored-values';
 import { WELCOME_DONE } from '@/guide/welcome-done';
-import type { Database } from '@/platform/database-types';
-import { notificationsAllowed } from '@/platform/phone-build';
+import { notificationsAllowed } from '@/platform/app/phone-build';
+import type { Database } from '@/platform/database/database-types';
 
 import type { UsageSummary } from './send-usage';
 import { MOST_COUNTED } from './usage-day';

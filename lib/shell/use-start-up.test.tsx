@@ -7,8 +7,8 @@ function mockHanging() {
   return new Promise(() => undefined);
 }
 jest.mock('expo-font', () => ({ loadAsync: mockHanging }));
-jest.mock('@/platform/key-value-store', () => ({ keyValueStore: { get: mockHanging } }));
-jest.mock('@/platform/open-database', () => ({ openDatabase: mockHanging }));
+jest.mock('@/platform/database/key-value-store', () => ({ keyValueStore: { get: mockHanging } }));
+jest.mock('@/platform/database/open-database', () => ({ openDatabase: mockHanging }));
 
 test('the app opens though neither fonts nor settings nor the diary ever answer', async () => {
   jest.useFakeTimers();

@@ -1,4 +1,4 @@
-import { BUILD } from '@/platform/build-settings';
+import { BUILD } from '@/platform/app/build-settings';
 
 /** What came back of a request: failures are values too. */
 export interface Answer<Data> {

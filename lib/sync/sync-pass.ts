@@ -1,4 +1,4 @@
-import type { Database } from '@/platform/database-types';
+import type { Database } from '@/platform/database/database-types';
 
 /**
  * Exchanges the diary with the family's server once, when somebody is signed in; gives whether anything came.

@@ -13,9 +13,9 @@ import { RemindersSection } from '@/shell/settings-screen/reminders-section';
 import { TestingSection } from '@/shell/settings-screen/testing-section';
 import { UnitsSection } from '@/shell/settings-screen/units-section';
 import { VersionLine } from '@/shell/settings-screen/version-line';
-import { useTabBarHeight } from '@/shell/use-tab-bar-height';
 import { useToastObstacle } from '@/ui/frame/toast-context';
 import { TopSafeArea } from '@/ui/frame/top-safe-area';
+import { useTabBarHeight } from '@/ui/frame/use-tab-bar-height';
 import { AppText } from '@/ui/kit/app-text';
 import { useTheme } from '@/ui/theme/theme-context';
 

@@ -1,5 +1,5 @@
+import { useEntryEditor } from '@/editor/use-entry-editor';
 import { DiaperForm } from '@/tracking/diaper/diaper-form';
-import { useEntryEditor } from '@/tracking/entry/use-entry-editor';
 
 export default function DiaperEntryScreen() {
   const editor = useEntryEditor('diaper');

@@ -2,9 +2,9 @@ import { useLocalSearchParams } from 'expo-router';
 
 import { getEntry } from '@/data/entries';
 import { useLiveQuery } from '@/data/live-query';
-import { useSettings } from '@/shell/settings';
-import { findRunningBreastFeed } from '@/tracking/entry/timers';
-import { useEntryEditor } from '@/tracking/entry/use-entry-editor';
+import { findRunningBreastFeed } from '@/editor/timers';
+import { useEntryEditor } from '@/editor/use-entry-editor';
+import { useSettings } from '@/settings/settings';
 import { useCombinedDraft } from '@/tracking/feed/combined-draft';
 import { openingMethod } from '@/tracking/feed/feed-method';
 import { FeedScreenBody } from '@/tracking/feed/feed-screen-body';

@@ -1,4 +1,4 @@
-import { useEntryEditor } from '@/tracking/entry/use-entry-editor';
+import { useEntryEditor } from '@/editor/use-entry-editor';
 import { GrowthForm } from '@/tracking/growth/growth-form';
 
 export default function GrowthEntryScreen() {

@@ -1,6 +1,6 @@
 import { useLocalSearchParams } from 'expo-router';
 
-import { useEntryEditor } from '@/tracking/entry/use-entry-editor';
+import { useEntryEditor } from '@/editor/use-entry-editor';
 import { HealthForm } from '@/tracking/health/health-form';
 
 export default function HealthEntryScreen() {

@@ -1,5 +1,5 @@
-import { useSettings } from '@/shell/settings';
-import { EntryPicker } from '@/tracking/entry/entry-picker';
+import { useSettings } from '@/settings/settings';
+import { EntryPicker } from '@/tracking/picker/entry-picker';
 
 export default function NewEntryScreen() {
   const { visibleActivities } = useSettings();

@@ -1,4 +1,4 @@
-import { useEntryEditor } from '@/tracking/entry/use-entry-editor';
+import { useEntryEditor } from '@/editor/use-entry-editor';
 import { PumpForm } from '@/tracking/pump/pump-form';
 
 export default function PumpEntryScreen() {

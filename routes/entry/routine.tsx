@@ -1,6 +1,6 @@
 import { useLocalSearchParams } from 'expo-router';
 
-import { useEntryEditor } from '@/tracking/entry/use-entry-editor';
+import { useEntryEditor } from '@/editor/use-entry-editor';
 import { RoutineForm } from '@/tracking/routine/routine-form';
 import { useRunningRoutine } from '@/tracking/routine/routine-timer';
 

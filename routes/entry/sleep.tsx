@@ -1,4 +1,4 @@
-import { useEntryEditor } from '@/tracking/entry/use-entry-editor';
+import { useEntryEditor } from '@/editor/use-entry-editor';
 import { SleepForm } from '@/tracking/sleep/sleep-form';
 
 export default function SleepEntryScreen() {

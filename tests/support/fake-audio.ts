@@ -1,4 +1,4 @@
-import type * as audioLoop from '@/platform/audio-loop';
+import type * as audioLoop from '@/platform/sound/audio-loop';
 
 type Options = Parameters<typeof audioLoop.openAudioLoop>[1];
 

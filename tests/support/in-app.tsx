@@ -2,8 +2,8 @@ import type { ReactNode } from 'react';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
 import { DataState } from '@/data/data-context';
-import type { Database } from '@/platform/database-types';
-import { SettingsProvider } from '@/shell/settings';
+import type { Database } from '@/platform/database/database-types';
+import { SettingsProvider } from '@/settings/settings';
 import { ToastProvider } from '@/ui/frame/toast-context';
 import { ThemeProvider } from '@/ui/theme/theme-context';
 

@@ -1,7 +1,7 @@
 import { DatabaseSync } from 'node:sqlite';
 
-import type { Connection, Database, SqlValue } from '@/platform/database-types';
-import { queuedDatabase } from '@/platform/queued-database';
+import type { Connection, Database, SqlValue } from '@/platform/database/database-types';
+import { queuedDatabase } from '@/platform/database/queued-database';
 
 /** The same interface and queue as in the app, on the SQLite that Node brings. */
 export function openNodeDatabase(file = ':memory:'): Database {

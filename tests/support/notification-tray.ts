@@ -1,4 +1,4 @@
-import type { LiveNotification, TimerNotification } from '@/platform/timer-notification-types';
+import type { LiveNotification, TimerNotification } from '@/platform/notifications/timer-notification-types';
 
 const shown = new Map<string, LiveNotification>();
 const listeners = new Set<() => void>();

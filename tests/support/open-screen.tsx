@@ -1,7 +1,7 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 
-import type { Database } from '@/platform/database-types';
+import type { Database } from '@/platform/database/database-types';
 
 import { address } from './fake-router';
 import { InApp } from './in-app';

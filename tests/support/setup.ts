@@ -2,7 +2,7 @@
 
 jest.mock('expo-crypto', () => jest.requireActual('node:crypto'));
 
-jest.mock('@/platform/key-value-store', () => {
+jest.mock('@/platform/database/key-value-store', () => {
   const values = new Map<string, string>();
   return {
     keyValueStore: {

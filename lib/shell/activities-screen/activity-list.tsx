@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 
-import { haptics } from '@/platform/haptics';
-import { useScrollHold } from '@/platform/scroll-hold';
+import { haptics } from '@/platform/screen/haptics';
+import { useScrollHold } from '@/platform/screen/scroll-hold';
+import { useSettings } from '@/settings/settings';
 import { useTheme } from '@/ui/theme/theme-context';
 
-import { useSettings } from '../settings';
 import { ActivityRow } from './activity-row';
 import { dropIndex, moveItem } from './move-item';
 

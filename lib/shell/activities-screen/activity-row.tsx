@@ -4,8 +4,10 @@ import { GestureDetector } from 'react-native-gesture-handler';
 
 import type { BabyActivityKind } from '@/data/entry';
 import { useTranslation } from '@/i18n/i18n';
-import { NATIVE_DRIVER } from '@/platform/native-driver';
-import { Pressable } from '@/platform/pressable';
+import { NATIVE_DRIVER } from '@/platform/screen/native-driver';
+import { Pressable } from '@/platform/screen/pressable';
+import { useSettings } from '@/settings/settings';
+import { ALWAYS_VISIBLE } from '@/settings/settings-fields';
 import { Toggle } from '@/ui/form/toggle';
 import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
@@ -15,8 +17,6 @@ import { useAnimatedValue } from '@/ui/kit/use-animated-value';
 import { useReducedMotion } from '@/ui/kit/use-reduced-motion';
 import { useTheme } from '@/ui/theme/theme-context';
 
-import { useSettings } from '../settings';
-import { ALWAYS_VISIBLE } from '../settings-fields';
 import { useHoldAndDrag } from './use-hold-and-drag';
 
 const SETTLE = { speed: 24, bounciness: 4, useNativeDriver: NATIVE_DRIVER };

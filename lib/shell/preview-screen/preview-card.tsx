@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { Pressable } from '@/platform/pressable';
+import { Pressable } from '@/platform/screen/pressable';
 import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
 import { useTheme } from '@/ui/theme/theme-context';

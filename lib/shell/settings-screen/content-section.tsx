@@ -1,13 +1,13 @@
-import { COUNTRIES } from '@/health/countries';
 import { useTranslation } from '@/i18n/i18n';
+import { COUNTRIES } from '@/settings/countries';
+import { useSettings } from '@/settings/settings';
+import { PHOTO_STORAGES, SOLIDS_STYLES } from '@/settings/settings-fields';
 import { useSync } from '@/sync/sync-context';
 import { optionsOf } from '@/ui/form/select-option';
 import { SelectRow } from '@/ui/form/select-row';
 import { AppText } from '@/ui/kit/app-text';
 import { useTheme } from '@/ui/theme/theme-context';
 
-import { useSettings } from '../settings';
-import { PHOTO_STORAGES, SOLIDS_STYLES } from '../settings-fields';
 import { Section } from './section';
 import { useHasBornBaby } from './use-has-born-baby';
 

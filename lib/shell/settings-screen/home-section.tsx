@@ -1,9 +1,9 @@
 import { useTranslation } from '@/i18n/i18n';
+import { useSettings } from '@/settings/settings';
+import { HOME_BLOCKS, type HomeBlock } from '@/settings/settings-fields';
 import { SwitchRow } from '@/ui/form/switch-row';
 import type { IconName } from '@/ui/kit/icons';
 
-import { useSettings } from '../settings';
-import { HOME_BLOCKS, type HomeBlock } from '../settings-fields';
 import { Section } from './section';
 import { useHasBornBaby } from './use-has-born-baby';
 

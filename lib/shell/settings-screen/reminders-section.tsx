@@ -1,10 +1,10 @@
 import { useTranslation } from '@/i18n/i18n';
+import { useSettings } from '@/settings/settings';
 import { optionsOf } from '@/ui/form/select-option';
 import { SelectRow } from '@/ui/form/select-row';
 import { SwitchRow } from '@/ui/form/switch-row';
 import { NavRow } from '@/ui/kit/nav-row';
 
-import { useSettings } from '../settings';
 import { Section } from './section';
 import { useHasBornBaby } from './use-has-born-baby';
 

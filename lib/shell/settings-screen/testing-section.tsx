@@ -1,11 +1,11 @@
 import { useTranslation } from '@/i18n/i18n';
+import { useSettings } from '@/settings/settings';
+import { HISTORY_CHARTS, TRENDS_VIEWS } from '@/settings/settings-fields';
 import { useIsTester } from '@/sync/flags';
 import { optionsOf } from '@/ui/form/select-option';
 import { SelectRow } from '@/ui/form/select-row';
 import { NavRow } from '@/ui/kit/nav-row';
 
-import { useSettings } from '../settings';
-import { HISTORY_CHARTS, TRENDS_VIEWS } from '../settings-fields';
 import { Section } from './section';
 
 /** What only those see who try out what isn't finished. */

@@ -1,14 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
-import { Segmented } from '@/ui/form/segmented';
-import { optionsOf } from '@/ui/form/select-option';
-import { AppText } from '@/ui/kit/app-text';
-import { Icon } from '@/ui/kit/icon';
-import type { IconName } from '@/ui/kit/icons';
-import { useTheme } from '@/ui/theme/theme-context';
-
-import { useSettings } from '../settings';
+import { useSettings } from '@/settings/settings';
 import {
   LENGTH_UNITS,
   type LengthUnit,
@@ -16,7 +9,14 @@ import {
   type VolumeUnit,
   WEIGHT_UNITS,
   type WeightUnit,
-} from '../units';
+} from '@/settings/units';
+import { Segmented } from '@/ui/form/segmented';
+import { optionsOf } from '@/ui/form/select-option';
+import { AppText } from '@/ui/kit/app-text';
+import { Icon } from '@/ui/kit/icon';
+import type { IconName } from '@/ui/kit/icons';
+import { useTheme } from '@/ui/theme/theme-context';
+
 import { Section } from './section';
 
 export function UnitsSection() {

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
-import { BUILD } from '@/platform/build-settings';
+import { BUILD } from '@/platform/app/build-settings';
 import { AppText } from '@/ui/kit/app-text';
 import { Icon } from '@/ui/kit/icon';
 import { useTheme } from '@/ui/theme/theme-context';

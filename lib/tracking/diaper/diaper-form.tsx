@@ -1,10 +1,10 @@
 import { useState } from 'react';
 
 import type { DiaperData } from '@/data/entry';
+import { NoteAndPhotos } from '@/editor/note-and-photos';
+import type { EntryEditor } from '@/editor/use-entry-editor';
+import { useMoment } from '@/editor/use-moment';
 import { useTranslation } from '@/i18n/i18n';
-import { NoteAndPhotos } from '@/tracking/entry/note-and-photos';
-import type { EntryEditor } from '@/tracking/entry/use-entry-editor';
-import { useMoment } from '@/tracking/entry/use-moment';
 import { FieldGroup } from '@/ui/form/field-group';
 import { TimeField } from '@/ui/form/time-field';
 import { SheetScreen } from '@/ui/frame/sheet-screen';

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 
+import { VolumeField } from '@/editor/volume-field';
 import { useTranslation } from '@/i18n/i18n';
-import { useSettings } from '@/shell/settings';
-import { VolumeField } from '@/tracking/entry/volume-field';
+import { useSettings } from '@/settings/settings';
 import { Chip } from '@/ui/form/chip';
 import { useTheme } from '@/ui/theme/theme-context';
 

@@ -1,4 +1,4 @@
-import { unitConverters } from '@/shell/units';
+import { unitConverters } from '@/settings/units';
 
 import { usualAmounts } from './bottle-history';
 

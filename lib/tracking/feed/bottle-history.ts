@@ -1,8 +1,8 @@
 import { DAY } from '@/data/dates';
 import { lastEntryOfKind, listEntriesBetween, listStoredMilk } from '@/data/entries';
 import type { BottleFeedData, Entry } from '@/data/entry';
-import type { Database } from '@/platform/database-types';
-import type { VolumeUnit } from '@/shell/units';
+import type { Database } from '@/platform/database/database-types';
+import type { VolumeUnit } from '@/settings/units';
 
 const RECENT = 30 * DAY;
 const CHIPS = 4;

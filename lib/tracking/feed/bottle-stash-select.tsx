@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
-import { useSettings } from '@/shell/settings';
+import { useSettings } from '@/settings/settings';
 import type { StashItem } from '@/tracking/pump/stash';
 import { calendarText } from '@/ui/form/calendar-text';
 import { ListSelect } from '@/ui/form/list-select';

@@ -1,8 +1,8 @@
 import type { Entry } from '@/data/entry';
+import { saveFinishedFeed } from '@/editor/save-entry';
+import { type BreastFeed, isRunningFeed } from '@/editor/timers';
+import type { EntryEditor } from '@/editor/use-entry-editor';
 import { useTranslation } from '@/i18n/i18n';
-import { saveFinishedFeed } from '@/tracking/entry/save-entry';
-import { type BreastFeed, isRunningFeed } from '@/tracking/entry/timers';
-import type { EntryEditor } from '@/tracking/entry/use-entry-editor';
 import { useSheetAction } from '@/ui/frame/sheet-action';
 
 import { BreastMinutes } from './breast-minutes';

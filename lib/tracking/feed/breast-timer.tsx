@@ -8,16 +8,16 @@ import { BREAST_SIDES, type BreastSide } from '@/data/entry';
 import { formatStopwatch } from '@/data/format-time';
 import { breastTotals } from '@/data/timer-measures';
 import { validateTimes } from '@/data/validate-entry';
-import { useTranslation } from '@/i18n/i18n';
-import type { TextKey } from '@/i18n/keys';
-import type { Database } from '@/platform/database-types';
 import {
   type BreastFeed,
   isRunningFeed,
   pauseBreastFeed,
   setBreastFeedStart,
   timeBreastSide,
-} from '@/tracking/entry/timers';
+} from '@/editor/timers';
+import { useTranslation } from '@/i18n/i18n';
+import type { TextKey } from '@/i18n/keys';
+import type { Database } from '@/platform/database/database-types';
 import { FieldGroup } from '@/ui/form/field-group';
 import { TimeField } from '@/ui/form/time-field';
 import { AppText } from '@/ui/kit/app-text';

@@ -1,5 +1,5 @@
+import { VolumeField } from '@/editor/volume-field';
 import { useTranslation } from '@/i18n/i18n';
-import { VolumeField } from '@/tracking/entry/volume-field';
 import { FieldError } from '@/ui/form/field-error';
 import { FieldGroup } from '@/ui/form/field-group';
 import { AppText } from '@/ui/kit/app-text';

@@ -1,14 +1,14 @@
 import { useState } from 'react';
 
 import type { BreastSide, CombinedFeedData } from '@/data/entry';
+import { NoteAndPhotos } from '@/editor/note-and-photos';
+import type { EntryForm } from '@/editor/save-entry';
+import type { EntryEditor } from '@/editor/use-entry-editor';
+import { useFormTime } from '@/editor/use-form-time';
+import { wholeMl } from '@/editor/whole-ml';
 import { useTranslation } from '@/i18n/i18n';
 import type { TextKey } from '@/i18n/keys';
-import { useSettings } from '@/shell/settings';
-import { NoteAndPhotos } from '@/tracking/entry/note-and-photos';
-import type { EntryForm } from '@/tracking/entry/save-entry';
-import type { EntryEditor } from '@/tracking/entry/use-entry-editor';
-import { useFormTime } from '@/tracking/entry/use-form-time';
-import { wholeMl } from '@/tracking/entry/whole-ml';
+import { useSettings } from '@/settings/settings';
 import { AmountField } from '@/ui/form/amount-field';
 import { FieldGroup } from '@/ui/form/field-group';
 import { TimeField } from '@/ui/form/time-field';

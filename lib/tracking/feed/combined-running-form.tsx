@@ -1,11 +1,11 @@
 import { useState } from 'react';
 
+import { saveFinishedFeed } from '@/editor/save-entry';
+import type { BreastFeed } from '@/editor/timers';
+import type { EntryEditor } from '@/editor/use-entry-editor';
+import { wholeMl } from '@/editor/whole-ml';
 import { useTranslation } from '@/i18n/i18n';
-import { useSettings } from '@/shell/settings';
-import { saveFinishedFeed } from '@/tracking/entry/save-entry';
-import type { BreastFeed } from '@/tracking/entry/timers';
-import type { EntryEditor } from '@/tracking/entry/use-entry-editor';
-import { wholeMl } from '@/tracking/entry/whole-ml';
+import { useSettings } from '@/settings/settings';
 import { useSheetAction } from '@/ui/frame/sheet-action';
 
 import { BreastTimer } from './breast-timer';

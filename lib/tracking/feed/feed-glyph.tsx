@@ -1,6 +1,6 @@
 import { Circle, Path, Rect, Svg } from 'react-native-svg';
 
-import { useGlyphPen } from '@/tracking/entry/use-glyph-pen';
+import { useGlyphPen } from '@/editor/use-glyph-pen';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import type { MilkMethod } from './feed-method';

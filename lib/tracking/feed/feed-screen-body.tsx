@@ -1,9 +1,9 @@
 import { useState } from 'react';
 
 import type { Entry, FeedMethod } from '@/data/entry';
+import { isRunningFeed } from '@/editor/timers';
+import type { EntryEditor } from '@/editor/use-entry-editor';
 import { useTranslation } from '@/i18n/i18n';
-import { isRunningFeed } from '@/tracking/entry/timers';
-import type { EntryEditor } from '@/tracking/entry/use-entry-editor';
 import { SheetScreen } from '@/ui/frame/sheet-screen';
 import { EmptyBlock } from '@/ui/kit/empty-block';
 

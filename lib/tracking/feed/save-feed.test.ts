@@ -1,14 +1,14 @@
 import { createBaby } from '@/data/babies';
 import { getEntry, listEntriesBetween } from '@/data/entries';
 import type { Entry } from '@/data/entry';
-import { saveFinishedFeed, saveNewEntry } from '@/tracking/entry/save-entry';
+import { saveFinishedFeed, saveNewEntry } from '@/editor/save-entry';
 import {
   type BreastFeed,
   findRunningBreastFeed,
   setBreastFeedStart,
   startBreastSide,
   timeBreastSide,
-} from '@/tracking/entry/timers';
+} from '@/editor/timers';
 import { openDiary } from '@tests/open-diary';
 
 const at = (minute: number, second = 0) => new Date(2025, 5, 1, 10, minute, second);

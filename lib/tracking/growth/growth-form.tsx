@@ -2,11 +2,11 @@ import { useState } from 'react';
 import { View } from 'react-native';
 
 import { validateGrowth } from '@/data/validate-entry';
+import { NoteAndPhotos } from '@/editor/note-and-photos';
+import type { EntryEditor } from '@/editor/use-entry-editor';
+import { useMoment } from '@/editor/use-moment';
 import { useTranslation } from '@/i18n/i18n';
-import { useSettings } from '@/shell/settings';
-import { NoteAndPhotos } from '@/tracking/entry/note-and-photos';
-import type { EntryEditor } from '@/tracking/entry/use-entry-editor';
-import { useMoment } from '@/tracking/entry/use-moment';
+import { useSettings } from '@/settings/settings';
 import { AmountField } from '@/ui/form/amount-field';
 import { FieldError } from '@/ui/form/field-error';
 import { FieldGroup } from '@/ui/form/field-group';

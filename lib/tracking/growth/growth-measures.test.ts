@@ -1,5 +1,5 @@
 import type { GrowthData } from '@/data/entry';
-import { unitConverters, type Units } from '@/shell/units';
+import { unitConverters, type Units } from '@/settings/units';
 
 import { growthRecord, isUnusual, shownGrowth } from './growth-measures';
 

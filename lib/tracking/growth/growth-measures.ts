@@ -2,7 +2,7 @@ import type { Baby } from '@/data/baby';
 import type { GrowthData } from '@/data/entry';
 import { percentileOf } from '@/health/growth-percentile';
 import type { GrowthMeasure } from '@/health/who-lms';
-import type { UnitConverter, UnitConverters } from '@/shell/units';
+import type { UnitConverter, UnitConverters } from '@/settings/units';
 
 const MONTH = 2_629_800_000;
 /** Beyond these percentiles a slip of the finger is likelier than the value. */

@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
+import { NoteAndPhotos } from '@/editor/note-and-photos';
+import type { EntryEditor } from '@/editor/use-entry-editor';
+import { useMoment } from '@/editor/use-moment';
 import { splitMeds } from '@/health/card-medicines';
 import { SYMPTOMS } from '@/health/health-codes';
 import { isYoungInfant } from '@/health/young-infant';
 import { useTranslation } from '@/i18n/i18n';
-import { useSettings } from '@/shell/settings';
-import { NoteAndPhotos } from '@/tracking/entry/note-and-photos';
-import type { EntryEditor } from '@/tracking/entry/use-entry-editor';
-import { useMoment } from '@/tracking/entry/use-moment';
+import { useSettings } from '@/settings/settings';
 import { FieldGroup } from '@/ui/form/field-group';
 import { Segmented } from '@/ui/form/segmented';
 import { optionsOf } from '@/ui/form/select-option';

@@ -2,8 +2,8 @@ import { router } from 'expo-router';
 import { useState } from 'react';
 
 import { addDays, DAY } from '@/data/dates';
+import { FormButton } from '@/editor/form-button';
 import { useTranslation } from '@/i18n/i18n';
-import { FormButton } from '@/tracking/entry/form-button';
 import { FieldGroup } from '@/ui/form/field-group';
 import { TimeField } from '@/ui/form/time-field';
 

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { ScrollView } from 'react-native';
 
-import type { Country } from '@/health/countries';
 import { VACCINE_REACTIONS } from '@/health/health-codes';
 import { VACCINES, type VaccineVisit } from '@/health/vaccines';
 import { useTranslation } from '@/i18n/i18n';
+import type { Country } from '@/settings/countries';
 import { BottomSheet } from '@/ui/form/bottom-sheet';
 import { FieldGroup } from '@/ui/form/field-group';
 import { Segmented } from '@/ui/form/segmented';

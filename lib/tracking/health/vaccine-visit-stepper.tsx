@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 
-import type { Country } from '@/health/countries';
 import type { VaccineVisit } from '@/health/vaccines';
 import { type Translate, useTranslation } from '@/i18n/i18n';
+import type { Country } from '@/settings/countries';
 import { useFieldDim, useFieldLocked } from '@/ui/form/field-lock';
 import { AppText } from '@/ui/kit/app-text';
 import { IconButton } from '@/ui/kit/icon-button';

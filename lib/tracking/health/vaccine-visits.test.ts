@@ -1,6 +1,6 @@
 import { DAY } from '@/data/dates';
-import type { Country } from '@/health/countries';
 import { VACCINE_SCHEDULE, VACCINES } from '@/health/vaccines';
+import type { Country } from '@/settings/countries';
 
 import { nearestVisit, visitsAround } from './vaccine-visits';
 

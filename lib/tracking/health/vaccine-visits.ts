@@ -1,5 +1,5 @@
-import type { Country } from '@/health/countries';
 import { VACCINE_SCHEDULE, type VaccineVisit } from '@/health/vaccines';
+import type { Country } from '@/settings/countries';
 
 const MONTH = 2_630_016_000;
 

@@ -1,10 +1,10 @@
-import { noteTouch } from '@/platform/recent-touch';
+import { noteTouch } from '@/platform/notifications/recent-touch';
 import { tray } from '@tests/notification-tray';
 
 import type { LiveTimerContent } from './live-notification';
 import { ensurePermission, syncLiveTimer } from './live-notification-bridge';
 
-jest.mock('@/platform/timer-notification', () => ({
+jest.mock('@/platform/notifications/timer-notification', () => ({
   timerNotification: jest.requireActual('@tests/notification-tray').tray,
 }));
 

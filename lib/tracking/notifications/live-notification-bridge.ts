@@ -1,10 +1,10 @@
 import { readPreference, writePreference } from '@/data/preferences';
 import { parseJson } from '@/data/stored-values';
 import { t } from '@/i18n/i18n';
-import { wasJustTouched } from '@/platform/recent-touch';
-import { takeTurns } from '@/platform/take-turns';
-import { timerNotification } from '@/platform/timer-notification';
-import type { TimerNotification } from '@/platform/timer-notification-types';
+import { wasJustTouched } from '@/platform/notifications/recent-touch';
+import { timerNotification } from '@/platform/notifications/timer-notification';
+import type { TimerNotification } from '@/platform/notifications/timer-notification-types';
+import { takeTurns } from '@/platform/runtime/take-turns';
 
 import type { LiveTimerContent } from './live-notification';
 import type { PendingAction } from './pending-actions-applier';

@@ -2,8 +2,8 @@ import { DAY, HOUR } from '@/data/dates';
 import { listEntriesBetween } from '@/data/entries';
 import type { Entry } from '@/data/entry';
 import { formatClock, formatStopwatch } from '@/data/format-time';
-import { appUrl } from '@/platform/app-url';
-import type { Database } from '@/platform/database-types';
+import type { Database } from '@/platform/database/database-types';
+import { appUrl } from '@/platform/links/app-url';
 import { contractionStats } from '@/pregnancy/contraction-stats';
 
 import { colorsOf, type LiveTimerContent, type LiveTimerOptions } from './live-notification';

@@ -1,6 +1,6 @@
 import type { Entry } from '@/data/entry';
+import type { BreastFeed } from '@/editor/timers';
 import { t } from '@/i18n/i18n';
-import type { BreastFeed } from '@/tracking/entry/timers';
 import { THEME_STYLES } from '@/ui/theme/theme-styles';
 
 import { buildLiveTimer } from './live-notification';

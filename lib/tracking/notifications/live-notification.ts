@@ -1,10 +1,10 @@
 import { HOUR } from '@/data/dates';
 import type { ActivityKind, BreastSide, Entry } from '@/data/entry';
 import { formatClock } from '@/data/format-time';
+import type { BreastFeed } from '@/editor/timers';
 import type { Translate } from '@/i18n/i18n';
-import { appUrl } from '@/platform/app-url';
-import type { NotificationAction } from '@/platform/timer-notification-types';
-import type { BreastFeed } from '@/tracking/entry/timers';
+import { appUrl } from '@/platform/links/app-url';
+import type { NotificationAction } from '@/platform/notifications/timer-notification-types';
 import type { SideTimer } from '@/tracking/feed/combined-draft';
 import type { ActivityPalette } from '@/ui/theme/theme';
 

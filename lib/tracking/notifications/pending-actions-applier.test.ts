@@ -1,6 +1,6 @@
 import { createBaby, deleteBaby } from '@/data/babies';
 import { createEntry, listEntriesOfKinds } from '@/data/entries';
-import type { Database } from '@/platform/database-types';
+import type { Database } from '@/platform/database/database-types';
 import { openDiary } from '@tests/open-diary';
 
 import { applyPendingActions, type PendingAction } from './pending-actions-applier';

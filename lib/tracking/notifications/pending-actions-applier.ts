@@ -2,8 +2,8 @@ import { babyDeletedAt } from '@/data/babies';
 import { MINUTE } from '@/data/dates';
 import { createEntry, lastEntryOfKind, listEntriesBetween, updateEntry } from '@/data/entries';
 import { timestamp } from '@/data/stored-values';
-import type { Database } from '@/platform/database-types';
-import { dropOrphanSleeps, findRunningSleep, setNightWakings } from '@/tracking/entry/timers';
+import { dropOrphanSleeps, findRunningSleep, setNightWakings } from '@/editor/timers';
+import type { Database } from '@/platform/database/database-types';
 
 import { isContraction } from './live-notification-contraction';
 

@@ -1,6 +1,6 @@
 import { DAY } from '@/data/dates';
 import { readPreference, writePreference } from '@/data/preferences';
-import { takeTurns } from '@/platform/take-turns';
+import { takeTurns } from '@/platform/runtime/take-turns';
 
 import { takePendingActions } from './live-notification-bridge';
 import type { PendingAction } from './pending-actions-applier';

@@ -9,7 +9,7 @@ import { openDiary } from '@tests/open-diary';
 import { RunningTimerNotifier } from './running-timer-notifier';
 
 jest.mock('expo-router', () => ({ router: {} }));
-jest.mock('@/platform/timer-notification', () => ({
+jest.mock('@/platform/notifications/timer-notification', () => ({
   timerNotification: jest.requireActual('@tests/notification-tray').tray,
 }));
 

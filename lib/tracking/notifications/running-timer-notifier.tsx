@@ -1,7 +1,7 @@
 import { type Href, router } from 'expo-router';
 import { useEffect } from 'react';
 
-import { timerNotification } from '@/platform/timer-notification';
+import { timerNotification } from '@/platform/notifications/timer-notification';
 
 import { useLiveTimers } from './use-live-timers';
 import { usePendingActions } from './use-pending-actions';

@@ -1,4 +1,4 @@
-import { timerNotification } from '@/platform/timer-notification';
+import { timerNotification } from '@/platform/notifications/timer-notification';
 
 import { timerSyncTask } from './timer-sync';
 

@@ -10,8 +10,8 @@ import { openDiary } from '@tests/open-diary';
 
 import { timerSyncTask } from './timer-sync';
 
-jest.mock('@/platform/open-database', () => ({ openDatabase: jest.fn() }));
-jest.mock('@/platform/timer-notification', () => ({
+jest.mock('@/platform/database/open-database', () => ({ openDatabase: jest.fn() }));
+jest.mock('@/platform/notifications/timer-notification', () => ({
   timerNotification: jest.requireActual('@tests/notification-tray').tray,
 }));
 jest.mock('@/sync/sync-pass', () => ({ syncPass: jest.fn(async () => false) }));

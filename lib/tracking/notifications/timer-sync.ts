@@ -7,10 +7,10 @@ import { type DataScope, dataStateOf, visibleProfiles } from '@/data/data-state'
 import { lastEntryOfKind } from '@/data/entries';
 import { openDiary } from '@/data/open-diary';
 import { readPreference } from '@/data/preferences';
+import { findRunningBreastFeed } from '@/editor/timers';
 import { i18n, restoreLanguage, t } from '@/i18n/i18n';
-import type { Database } from '@/platform/database-types';
+import type { Database } from '@/platform/database/database-types';
 import { syncPass } from '@/sync/sync-pass';
-import { findRunningBreastFeed } from '@/tracking/entry/timers';
 import { DEFAULT_STYLE_ID, styleOf } from '@/ui/theme/theme-styles';
 
 import { buildLiveTimer, type LiveTimerOptions, withoutActions } from './live-notification';

@@ -2,7 +2,7 @@ import { router } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
-import { useSettings } from '@/shell/settings';
+import { useSettings } from '@/settings/settings';
 import { calendarText } from '@/ui/form/calendar-text';
 import { AppText } from '@/ui/kit/app-text';
 import { ChunkyButton } from '@/ui/kit/chunky-button';

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import type { StashPlace } from '@/data/entry';
 import { useTranslation } from '@/i18n/i18n';
-import { useSettings } from '@/shell/settings';
+import { useSettings } from '@/settings/settings';
 import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
 import { IconBubble } from '@/ui/kit/icon-bubble';

@@ -1,7 +1,7 @@
 import { getEntry, updateEntry } from '@/data/entries';
 import { timestamp } from '@/data/stored-values';
-import type { Database } from '@/platform/database-types';
-import type { Undo } from '@/tracking/entry/timers';
+import type { Undo } from '@/editor/timers';
+import type { Database } from '@/platform/database/database-types';
 
 import { withStashUnused, withStashUsed } from './stash';
 

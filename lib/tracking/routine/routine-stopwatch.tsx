@@ -1,8 +1,8 @@
 import { View } from 'react-native';
 
+import { BreathingStopwatch } from '@/editor/breathing-stopwatch';
+import { FormButton } from '@/editor/form-button';
 import { useTranslation } from '@/i18n/i18n';
-import { BreathingStopwatch } from '@/tracking/entry/breathing-stopwatch';
-import { FormButton } from '@/tracking/entry/form-button';
 import { useTheme } from '@/ui/theme/theme-context';
 
 interface RoutineStopwatchProps {

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 
 import { SLEEP_FELL_ASLEEP, SLEEP_PLACES, SLEEP_WOKE_UP, type SleepData } from '@/data/entry';
 import { useTranslation } from '@/i18n/i18n';
-import { Pressable } from '@/platform/pressable';
+import { Pressable } from '@/platform/screen/pressable';
 import { ChipChoice } from '@/ui/form/chip-choice';
 import { FieldGroup } from '@/ui/form/field-group';
 import { optionsOf } from '@/ui/form/select-option';

@@ -5,18 +5,18 @@ import type { Entry, SleepData } from '@/data/entry';
 import { formatClock } from '@/data/format-time';
 import { useLiveQuery } from '@/data/live-query';
 import { timestamp } from '@/data/stored-values';
+import { NoteAndPhotos } from '@/editor/note-and-photos';
+import { listSleepsBetween } from '@/editor/sleeps-between';
+import { dropOrphanSleeps } from '@/editor/timers';
+import type { EntryEditor } from '@/editor/use-entry-editor';
+import { useFormTime } from '@/editor/use-form-time';
 import { type Translate, useTranslation } from '@/i18n/i18n';
-import { NoteAndPhotos } from '@/tracking/entry/note-and-photos';
-import { dropOrphanSleeps } from '@/tracking/entry/timers';
-import type { EntryEditor } from '@/tracking/entry/use-entry-editor';
-import { useFormTime } from '@/tracking/entry/use-form-time';
 import { FieldGroup } from '@/ui/form/field-group';
 import { SheetScreen } from '@/ui/frame/sheet-screen';
 
 import { checkSleep } from './sleep-checks';
 import { type SleepDetails, SleepDetailsGroup } from './sleep-details';
 import { SleepTimes } from './sleep-times';
-import { listSleepsBetween } from './sleeps-between';
 import { inOrder } from './wakings';
 import { WakingsField } from './wakings-field';
 

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 
 import { formatDuration, formatStopwatch } from '@/data/format-time';
+import { FormButton } from '@/editor/form-button';
 import { useTranslation } from '@/i18n/i18n';
-import { FormButton } from '@/tracking/entry/form-button';
 import { FieldError } from '@/ui/form/field-error';
 import { FieldGroup } from '@/ui/form/field-group';
 import { TimeField } from '@/ui/form/time-field';

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { formatClock } from '@/data/format-time';
 import { useTranslation } from '@/i18n/i18n';
-import { Pressable } from '@/platform/pressable';
+import { Pressable } from '@/platform/screen/pressable';
 import { FieldError } from '@/ui/form/field-error';
 import { useFieldDim, useFieldLocked } from '@/ui/form/field-lock';
 import { PILL_HEIGHT } from '@/ui/form/value-row';

@@ -2,14 +2,14 @@ import { router } from 'expo-router';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { type Translate, useTranslation } from '@/i18n/i18n';
-import { Pressable } from '@/platform/pressable';
-import { tuckedStrip } from '@/tracking/entry/tucked-strip';
+import { Pressable } from '@/platform/screen/pressable';
 import { AppText, lineHeightOf } from '@/ui/kit/app-text';
 import { Breathing } from '@/ui/kit/breathing';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { Icon } from '@/ui/kit/icon';
 import { IconBubble } from '@/ui/kit/icon-bubble';
 import type { IconName } from '@/ui/kit/icons';
+import { tuckedStrip } from '@/ui/kit/tucked-strip';
 import { useNow } from '@/ui/kit/use-now';
 import { useTheme } from '@/ui/theme/theme-context';
 

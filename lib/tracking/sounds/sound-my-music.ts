@@ -1,8 +1,8 @@
 import { readPreference, usePreference, writePreference } from '@/data/preferences';
-import { pickAudio } from '@/platform/audio-picker';
-import { fileExtension } from '@/platform/file-extension';
-import { ownFiles } from '@/platform/own-files';
-import { randomUUID } from '@/platform/random-uuid';
+import { fileExtension } from '@/platform/files/file-extension';
+import { ownFiles } from '@/platform/files/own-files';
+import { randomUUID } from '@/platform/runtime/random-uuid';
+import { pickAudio } from '@/platform/sound/audio-picker';
 
 import type { Track } from './sound-tracks';
 

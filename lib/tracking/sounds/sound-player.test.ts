@@ -6,7 +6,7 @@ import { loops } from '@tests/fake-audio';
 
 import { playSound, setTimer, setVolume, stopSound, togglePause, useSound } from './sound-player';
 
-jest.mock('@/platform/audio-loop', () => jest.requireActual('@tests/fake-audio').fakeAudio);
+jest.mock('@/platform/sound/audio-loop', () => jest.requireActual('@tests/fake-audio').fakeAudio);
 
 const SECOND = 1000;
 const [, onAppState] = jest.mocked(AppState.addEventListener).mock.calls[0]!;

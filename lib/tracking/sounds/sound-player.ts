@@ -2,7 +2,7 @@ import { useSyncExternalStore } from 'react';
 import { AppState } from 'react-native';
 
 import { MINUTE } from '@/data/dates';
-import { type AudioLoop, type AudioPhase, openAudioLoop, prepareAudio } from '@/platform/audio-loop';
+import { type AudioLoop, type AudioPhase, openAudioLoop, prepareAudio } from '@/platform/sound/audio-loop';
 
 import { audioOf, type Track } from './sound-tracks';
 

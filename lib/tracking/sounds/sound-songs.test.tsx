@@ -1,7 +1,7 @@
 import { render, screen } from '@testing-library/react-native';
 
 import { readPreference, writePreference } from '@/data/preferences';
-import { pickAudio } from '@/platform/audio-picker';
+import { pickAudio } from '@/platform/sound/audio-picker';
 import { loops } from '@tests/fake-audio';
 import { InApp } from '@tests/in-app';
 import { openDiary } from '@tests/open-diary';
@@ -12,9 +12,9 @@ import { SoundSongs } from './sound-songs';
 
 const mockFiles = new Set<string>();
 
-jest.mock('@/platform/audio-loop', () => jest.requireActual('@tests/fake-audio').fakeAudio);
-jest.mock('@/platform/audio-picker', () => ({ pickAudio: jest.fn() }));
-jest.mock('@/platform/own-files', () => ({
+jest.mock('@/platform/sound/audio-loop', () => jest.requireActual('@tests/fake-audio').fakeAudio);
+jest.mock('@/platform/sound/audio-picker', () => ({ pickAudio: jest.fn() }));
+jest.mock('@/platform/files/own-files', () => ({
   ownFiles: () => ({
     async store(source: string, extension: string) {
       if (source === 'gone') throw new Error('No such file');

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
-import { Pressable } from '@/platform/pressable';
+import { Pressable } from '@/platform/screen/pressable';
 import { useToast } from '@/ui/frame/toast-context';
 import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';

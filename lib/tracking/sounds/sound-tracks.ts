@@ -1,5 +1,5 @@
 import type { ActivityKind } from '@/data/entry';
-import type { Audio } from '@/platform/audio-loop';
+import type { Audio } from '@/platform/sound/audio-loop';
 import type { IconName } from '@/ui/kit/icons';
 import brahms from '@assets/sounds/brahms.mp3';
 import brown from '@assets/sounds/brown.mp3';

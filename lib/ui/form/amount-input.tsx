@@ -7,7 +7,7 @@ import {
   useWindowDimensions,
 } from 'react-native';
 
-import { Pressable } from '@/platform/pressable';
+import { Pressable } from '@/platform/screen/pressable';
 
 import { lineHeightOf } from '../kit/app-text';
 import { useTheme } from '../theme/theme-context';

@@ -11,8 +11,8 @@ import {
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useTranslation } from '@/i18n/i18n';
-import { NATIVE_DRIVER } from '@/platform/native-driver';
-import { Pressable } from '@/platform/pressable';
+import { NATIVE_DRIVER } from '@/platform/screen/native-driver';
+import { Pressable } from '@/platform/screen/pressable';
 
 import { DOUBLE_PRESS } from '../kit/double-press';
 import { useAnimatedValue } from '../kit/use-animated-value';

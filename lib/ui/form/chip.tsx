@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { Pressable } from '@/platform/pressable';
+import { Pressable } from '@/platform/screen/pressable';
 
 import { AppText } from '../kit/app-text';
 import type { IconName } from '../kit/icons';

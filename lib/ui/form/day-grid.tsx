@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { isSameDay } from '@/data/dates';
 import { toDay } from '@/data/pregnancy-calendar';
 import { useTranslation } from '@/i18n/i18n';
-import { Pressable } from '@/platform/pressable';
+import { Pressable } from '@/platform/screen/pressable';
 
 import { useTheme } from '../theme/theme-context';
 import { BoxedText } from './boxed-text';

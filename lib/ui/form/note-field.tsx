@@ -1,7 +1,7 @@
 import { StyleSheet, TextInput, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
-import { GROWS_WITH_TEXT } from '@/platform/grows-with-text';
+import { GROWS_WITH_TEXT } from '@/platform/screen/grows-with-text';
 
 import { AppText } from '../kit/app-text';
 import { useTheme } from '../theme/theme-context';

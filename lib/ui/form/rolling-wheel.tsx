@@ -1,8 +1,8 @@
 import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useReducer, useRef } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 
-import { CLIPPED } from '@/platform/clipped';
-import { haptics } from '@/platform/haptics';
+import { CLIPPED } from '@/platform/screen/clipped';
+import { haptics } from '@/platform/screen/haptics';
 
 import { useAnimatedValue } from '../kit/use-animated-value';
 import { useReducedMotion } from '../kit/use-reduced-motion';

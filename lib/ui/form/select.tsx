@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
-import { Pressable } from '@/platform/pressable';
+import { Pressable } from '@/platform/screen/pressable';
 
 import { AppText } from '../kit/app-text';
 import { Icon } from '../kit/icon';

@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
-import { GROWS_WITH_TEXT } from '@/platform/grows-with-text';
-import { Pressable } from '@/platform/pressable';
+import { GROWS_WITH_TEXT } from '@/platform/screen/grows-with-text';
+import { Pressable } from '@/platform/screen/pressable';
 
 import { AppText } from '../kit/app-text';
 import { Icon } from '../kit/icon';

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { Pressable } from '@/platform/pressable';
+import { Pressable } from '@/platform/screen/pressable';
 
 import { useTheme } from '../theme/theme-context';
 import { useFieldDim, useFieldLocked } from './field-lock';

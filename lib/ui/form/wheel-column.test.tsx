@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { useImperativeHandle as mockHandle, useState } from 'react';
 
-import { haptics } from '@/platform/haptics';
+import { haptics } from '@/platform/screen/haptics';
 
 import { ThemeProvider } from '../theme/theme-context';
 import { WheelColumn } from './wheel-column';

@@ -1,8 +1,8 @@
 import { useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { Animated, type ScrollEvent, type ScrollViewInstance, StyleSheet, View } from 'react-native';
 
-import { NATIVE_DRIVER } from '@/platform/native-driver';
-import { Pressable } from '@/platform/pressable';
+import { NATIVE_DRIVER } from '@/platform/screen/native-driver';
+import { Pressable } from '@/platform/screen/pressable';
 
 import type { WheelListProps } from './wheel-list-types';
 import { WheelNumber } from './wheel-number';

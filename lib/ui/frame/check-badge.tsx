@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 
-import { NATIVE_DRIVER } from '@/platform/native-driver';
+import { NATIVE_DRIVER } from '@/platform/screen/native-driver';
 
 import { Icon } from '../kit/icon';
 import { useAnimatedValue } from '../kit/use-animated-value';

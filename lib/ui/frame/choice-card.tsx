@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import type { ActivityKind } from '@/data/entry';
-import { Pressable } from '@/platform/pressable';
+import { Pressable } from '@/platform/screen/pressable';
 
 import { useFieldLocked } from '../form/field-lock';
 import { Card } from '../kit/card';

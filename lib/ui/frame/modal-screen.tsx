@@ -4,7 +4,7 @@ import { GestureDetector, GestureHandlerRootView } from 'react-native-gesture-ha
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useData } from '@/data/data-context';
-import { enterModal } from '@/platform/modal-focus';
+import { enterModal } from '@/platform/screen/modal-focus';
 
 import { useTheme } from '../theme/theme-context';
 import { CloseButton } from './close-button';

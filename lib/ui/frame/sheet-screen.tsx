@@ -6,8 +6,8 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useData } from '@/data/data-context';
 import type { ActivityKind } from '@/data/entry';
 import { useTranslation } from '@/i18n/i18n';
-import { enterModal } from '@/platform/modal-focus';
-import { Pressable } from '@/platform/pressable';
+import { enterModal } from '@/platform/screen/modal-focus';
+import { Pressable } from '@/platform/screen/pressable';
 
 import { ErrorWatcher } from '../form/error-text';
 import { AppText } from '../kit/app-text';

@@ -1,13 +1,13 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 
-import { openPage } from '@/platform/open-page';
+import { openPage } from '@/platform/links/open-page';
 
 import { ThemeProvider } from '../theme/theme-context';
 import { SourceNote } from './source-note';
 import { SOURCES } from './sources';
 import { splitCitations } from './split-citations';
 
-jest.mock('@/platform/open-page');
+jest.mock('@/platform/links/open-page');
 
 test.each([
   [

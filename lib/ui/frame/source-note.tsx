@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
-import { openPage } from '@/platform/open-page';
+import { openPage } from '@/platform/links/open-page';
 
 import { AppText } from '../kit/app-text';
 import { useTheme } from '../theme/theme-context';

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-import { useScreenFocus } from '@/platform/screen-focus';
+import { useScreenFocus } from '@/platform/screen/screen-focus';
 
 /** Whether the screen is the one in front. Known once it is drawn: while it is, the router may be ahead of it. */
 export function useScreenFocused(): boolean {

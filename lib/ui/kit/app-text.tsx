@@ -1,6 +1,6 @@
 import type { TextProps } from 'react-native';
 
-import { Text } from '@/platform/text';
+import { Text } from '@/platform/screen/text';
 
 import type { Theme } from '../theme/theme';
 import { useTheme } from '../theme/theme-context';

@@ -9,9 +9,9 @@ import {
   type ViewStyle,
 } from 'react-native';
 
-import { haptics } from '@/platform/haptics';
-import { NATIVE_DRIVER } from '@/platform/native-driver';
-import { Pressable } from '@/platform/pressable';
+import { haptics } from '@/platform/screen/haptics';
+import { NATIVE_DRIVER } from '@/platform/screen/native-driver';
+import { Pressable } from '@/platform/screen/pressable';
 
 import type { ThemeColors } from '../theme/theme';
 import { useTheme } from '../theme/theme-context';

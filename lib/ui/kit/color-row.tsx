@@ -2,7 +2,7 @@ import { type Href, router } from 'expo-router';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import type { ActivityKind } from '@/data/entry';
-import { Pressable } from '@/platform/pressable';
+import { Pressable } from '@/platform/screen/pressable';
 
 import { useTheme } from '../theme/theme-context';
 import { AppText } from './app-text';

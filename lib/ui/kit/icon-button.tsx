@@ -1,6 +1,6 @@
 import { type PressableProps, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
-import { Pressable } from '@/platform/pressable';
+import { Pressable } from '@/platform/screen/pressable';
 
 import { useTheme } from '../theme/theme-context';
 import { Icon, type IconProps } from './icon';

@@ -1,7 +1,7 @@
 import { type Href, router } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 
-import { Pressable } from '@/platform/pressable';
+import { Pressable } from '@/platform/screen/pressable';
 
 import { useTheme } from '../theme/theme-context';
 import { AppText } from './app-text';

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { Path, Svg } from 'react-native-svg';
 
-import { qrMatrix } from '@/platform/qr-matrix';
+import { qrMatrix } from '@/platform/links/qr-matrix';
 
 import { useTheme } from '../theme/theme-context';
 

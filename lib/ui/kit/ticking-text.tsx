@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 
 import { MINUTE } from '@/data/dates';
-import { SPEAKS_CHANGES } from '@/platform/speaks-changes';
+import { SPEAKS_CHANGES } from '@/platform/screen/speaks-changes';
 
 import { AppText, type AppTextProps } from './app-text';
 import { useNow } from './use-now';

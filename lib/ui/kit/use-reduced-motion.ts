@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
 
-import { reduceMotion } from '@/platform/reduce-motion';
+import { reduceMotion } from '@/platform/screen/reduce-motion';
 
 /** Every animation that it stops jumps to its end. */
 export function useReducedMotion(): boolean {

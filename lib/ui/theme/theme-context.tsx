@@ -2,7 +2,7 @@ import { createContext, type ReactNode, useContext, useEffect, useState, useSync
 
 import { MINUTE } from '@/data/dates';
 import { readPreference, writePreference } from '@/data/preferences';
-import { usePhoneScheme } from '@/platform/phone-scheme';
+import { usePhoneScheme } from '@/platform/screen/phone-scheme';
 
 import { DEFAULT_NIGHT_HOURS, isNight, type NightHours } from './night';
 import type { Scheme, StyleId, Theme } from './theme';

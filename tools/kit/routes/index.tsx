@@ -8,7 +8,7 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 
 import { DataProvider } from '@/data/data-context';
 import { restoreLanguage } from '@/i18n/i18n';
-import { setWindowColor } from '@/platform/window-color';
+import { setWindowColor } from '@/platform/screen/window-color';
 import { ReadOnlyNotice } from '@/ui/frame/read-only-notice';
 import { ToastProvider } from '@/ui/frame/toast-context';
 import { ThemeProvider, useTheme } from '@/ui/theme/theme-context';

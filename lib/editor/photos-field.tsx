@@ -1,0 +1,128 @@
+import { Image, StyleSheet, View } from 'react-native';
+
+import { validatePhotos } from '@/data/validate-entry';
+import { useTranslation } from '@/i18n/i18n';
+import { isNotImageError, type PickedImage, pickPhotos, takePhoto } from '@/platform/files/photo-picker';
+import { useFieldDim, useFieldLocked } from '@/ui/form/field-lock';
+import { useToast } from '@/ui/frame/toast-context';
+import { AppText } from '@/ui/kit/app-text';
+import { ChunkyButton } from '@/ui/kit/chunky-button';
+import { Icon } from '@/ui/kit/icon';
+import { IconButton } from '@/ui/kit/icon-button';
+import type { IconName } from '@/ui/kit/icons';
+import { useHalf } from '@/ui/kit/use-half';
+import { useTheme } from '@/ui/theme/theme-context';
+
+import type { PhotoEditor } from './use-photo-editor';
+
+const MAX_PHOTOS = 6;
+const THUMBNAIL = 88;
+const REMOVE_SIZE = 28;
+const REMOVE_REACH = 10;
+
+/** The photos of an entry, in every form that can have some. */
+export function PhotosField({ editor }: { editor: PhotoEditor }) {
+  const { t } = useTranslation();
+  const { space } = useTheme();
+  const { showToast } = useToast();
+  const { photos, add, remove } = editor;
+
+  function addValid(images: readonly PickedImage[]) {
+    const { ok, rejected } = validatePhotos(images);
+    if (ok.length > 0) add(ok);
+    if (rejected) showToast(t(`photos.${rejected}`));
+  }
+
+  async function photograph() {
+    const images = await takePhoto();
+    if (images) addValid(images);
+    else showToast(t('photos.cameraDenied'));
+  }
+
+  function tellFailure(error: unknown) {
+    console.warn('[photos] nothing was picked', error);
+    showToast(t(isNotImageError(error) ? 'photos.notImage' : 'sync.errors.unknown'));
+  }
+
+  return (
+    <View style={{ gap: space.sm }}>
+      <AppText variant="label">{t('photos.title')}</AppText>
+      {photos.length > 0 && (
+        <View style={[styles.thumbnails, { gap: space.sm }]}>
+          {photos.map(({ key, uri }) => (
+            <Thumbnail key={key} uri={uri} onRemove={() => remove(key)} />
+          ))}
+        </View>
+      )}
+      {photos.length < MAX_PHOTOS && (
+        <View style={[styles.buttons, { gap: space.sm }]}>
+          <AddButton
+            icon="camera"
+            label={t('photos.camera')}
+            onPress={() => void photograph().catch(tellFailure)}
+          />
+          <AddButton
+            icon="gallery"
+            label={t('photos.library')}
+            onPress={() => void pickPhotos(MAX_PHOTOS - photos.length).then(addValid, tellFailure)}
+          />
+        </View>
+      )}
+    </View>
+  );
+}
+
+function Thumbnail({ uri, onRemove }: { uri: string; onRemove: () => void }) {
+  const { t } = useTranslation();
+  const { colors, radius, space } = useTheme();
+  const locked = useFieldLocked();
+  return (
+    <View>
+      <Image
+        source={{ uri }}
+        accessibilityLabel={t('photos.photo')}
+        style={[styles.thumbnail, { borderRadius: radius.md, backgroundColor: colors.surfaceMuted }]}
+      />
+      <IconButton
+        icon="close"
+        label={t('photos.remove')}
+        size={REMOVE_SIZE}
+        color={colors.onOverlay}
+        background={colors.overlay}
+        disabled={locked}
+        hitSlop={REMOVE_REACH}
+        onPress={onRemove}
+        style={[styles.remove, { top: space.xs, right: space.xs }]}
+      />
+    </View>
+  );
+}
+
+function AddButton({ icon, label, onPress }: { icon: IconName; label: string; onPress: () => void }) {
+  const { colors } = useTheme();
+  const half = useHalf();
+  const locked = useFieldLocked();
+  const dim = useFieldDim();
+  return (
+    <ChunkyButton
+      variant="secondary"
+      accessibilityLabel={label}
+      locked={locked}
+      onPress={onPress}
+      style={[half, dim]}
+    >
+      <Icon name={icon} color={colors.text} />
+      <AppText variant="bodyBold" oneLine style={styles.label}>
+        {label}
+      </AppText>
+    </ChunkyButton>
+  );
+}
+
+const styles = StyleSheet.create({
+  thumbnails: { flexDirection: 'row', flexWrap: 'wrap' },
+  thumbnail: { width: THUMBNAIL, height: THUMBNAIL },
+  remove: { position: 'absolute' },
+  buttons: { flexDirection: 'row', flexWrap: 'wrap' },
+  label: { flexShrink: 1 },
+});

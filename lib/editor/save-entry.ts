@@ -1,0 +1,176 @@
+import {
+  copyEntryToBaby,
+  createEntry,
+  deleteEntry,
+  type EntryInput,
+  getEntry,
+  restoreEntry,
+  updateEntry,
+} from '@/data/entries';
+import type { CombinedFeedData, EntryContent, FeedData } from '@/data/entry';
+import { sameValue } from '@/data/same-value';
+import { settle } from '@/data/timer-measures';
+import type { Database } from '@/platform/database/database-types';
+import { listSleepsBetween } from './sleeps-between';
+
+import { type BreastFeed, finishOvertakenFeeds, isBreastFeed, type Undo } from './timers';
+
+/** What a form says of its entry. */
+export type EntryForm = Omit<EntryInput, 'babyId' | keyof EntryContent> & EntryContent;
+
+/** An entry as it was when its form was opened. */
+export interface OpenedEntry {
+  id: string;
+  babyId: string;
+  startedAt: Date;
+  endedAt: Date | null;
+  data: EntryContent['data'];
+  note: string | null;
+}
+
+export interface SavedEntry {
+  id: string;
+  /** Everyone whose diary got it. */
+  babyIds: string[];
+  undo: Undo;
+}
+
+/** Logs the entry for a baby, and the same for the twins. */
+export async function saveNewEntry(
+  db: Database,
+  babyId: string,
+  form: EntryForm,
+  twinIds: readonly string[],
+): Promise<SavedEntry> {
+  const id = await createEntry(db, { ...form, babyId });
+  const undoOvertaken = await finishOvertaken(db, babyId, form);
+  const saved = {
+    id,
+    babyIds: [babyId],
+    async undo(tx: Database) {
+      await deleteEntry(tx, id);
+      await undoOvertaken?.(tx);
+    },
+  };
+  return alsoForTwins(db, saved, form, twinIds);
+}
+
+/** Ends a breast feed that is being timed, also with a bottle on top; the twins get all of it. With Undo it runs on. */
+export async function saveFinishedFeed(
+  db: Database,
+  feed: BreastFeed,
+  twinIds: readonly string[],
+  bottle?: Pick<CombinedFeedData, 'breastMilkMl' | 'formulaMl'>,
+): Promise<SavedEntry> {
+  const live = await getEntry(db, feed.id, 'feed');
+  const stored = live && isBreastFeed(live) ? live : feed;
+  const now = new Date();
+  const breast = settle(stored.data, now);
+  const { leftSeconds, rightSeconds } = breast;
+  const data: FeedData = bottle ? { method: 'combined', leftSeconds, rightSeconds, ...bottle } : breast;
+  const form = { ...stored, endedAt: stored.endedAt ?? now, data };
+  return alsoForTwins(db, await saveEditedEntry(db, stored, form), form, twinIds);
+}
+
+/**
+ * Writes what the user changed since the form was opened. What came in meanwhile, from a notification or another
+ * phone, stays unless it is the very thing that was changed.
+ */
+export async function saveEditedEntry(
+  db: Database,
+  opened: OpenedEntry,
+  form: EntryForm,
+): Promise<SavedEntry> {
+  const live = await getEntry(db, opened.id);
+  // Deleted elsewhere while its form was open: who presses Save wants to have it.
+  if (!live) await restoreEntry(db, opened.id);
+  const stored = live ?? opened;
+  const wanted = { ...form, note: form.note || null };
+  await updateEntry(db, opened.id, {
+    ...changedTimes(opened, wanted, stored),
+    note: changed(opened.note, wanted.note, stored.note),
+    data: changedFields(opened.data, wanted.data, stored.data),
+  });
+  const undoOvertaken = await finishOvertaken(db, opened.babyId, form);
+  return {
+    id: opened.id,
+    babyIds: [opened.babyId],
+    async undo(tx) {
+      const { startedAt, endedAt, data, note } = stored;
+      await updateEntry(tx, opened.id, { startedAt, endedAt, data, note });
+      if (!live) await deleteEntry(tx, opened.id);
+      await undoOvertaken?.(tx);
+    },
+  };
+}
+
+/** Copies what was saved to the twins; Undo then takes all of it back. */
+async function alsoForTwins(
+  db: Database,
+  saved: SavedEntry,
+  form: EntryForm,
+  twinIds: readonly string[],
+): Promise<SavedEntry> {
+  const babyIds = [...saved.babyIds];
+  const undos = [saved.undo];
+  for (const twinId of twinIds) {
+    // A twin's own sleep counts for more than the copy of another's.
+    if (form.kind === 'sleep' && (await sleptMeanwhile(db, twinId, form))) continue;
+    const copy = await copyEntryToBaby(db, saved.id, twinId);
+    if (!copy) continue;
+    babyIds.push(twinId);
+    undos.push((tx) => deleteEntry(tx, copy));
+    const undoOvertaken = await finishOvertaken(db, twinId, form);
+    if (undoOvertaken) undos.push(undoOvertaken);
+  }
+  return {
+    id: saved.id,
+    babyIds,
+    async undo(tx) {
+      for (const undo of undos) await undo(tx);
+    },
+  };
+}
+
+async function sleptMeanwhile(db: Database, babyId: string, sleep: EntryForm): Promise<boolean> {
+  const end = sleep.endedAt ?? new Date();
+  const sleeps = await listSleepsBetween(db, babyId, sleep.startedAt, end);
+  return sleeps.length > 0;
+}
+
+async function finishOvertaken(db: Database, babyId: string, { kind }: EntryForm): Promise<Undo | null> {
+  return kind === 'feed' ? finishOvertakenFeeds(db, babyId) : null;
+}
+
+function changed<Value>(opened: Value, wanted: Value, stored: Value): Value {
+  return sameValue(opened, wanted) ? stored : wanted;
+}
+
+type Times = Pick<OpenedEntry, 'startedAt' | 'endedAt'>;
+
+/** A start moved here and an end moved elsewhere may not fit together; then both are as the form has them. */
+function changedTimes(opened: Times, wanted: Times, stored: Times): Times {
+  const startedAt = changed(opened.startedAt, wanted.startedAt, stored.startedAt);
+  const endedAt = changed(opened.endedAt, wanted.endedAt, stored.endedAt);
+  if (endedAt && endedAt < startedAt) return { startedAt: wanted.startedAt, endedAt: wanted.endedAt };
+  return { startedAt, endedAt };
+}
+
+/** Field by field; one that the form has emptied is left out. */
+function changedFields(opened: object, wanted: object, stored: object): EntryContent['data'] {
+  const before = new Map(Object.entries(opened));
+  const now = new Map(Object.entries(stored));
+  const after = new Map(Object.entries(wanted));
+  const names = [...new Set([...after.keys(), ...now.keys()])];
+  const fields = names.map((name) => {
+    const value = after.get(name);
+    // A list that the form writes though it is empty says nothing new where there was none.
+    if (!before.has(name) && isEmptyList(value)) return [name, now.get(name) ?? value];
+    return [name, changed(before.get(name), value, now.get(name))];
+  });
+  return Object.fromEntries(fields.filter(([, value]) => value !== undefined));
+}
+
+function isEmptyList(value: unknown): boolean {
+  return Array.isArray(value) && value.length === 0;
+}

@@ -1,0 +1,76 @@
+import { screen } from '@testing-library/react-native';
+
+import { createBaby } from '@/data/babies';
+import { listEntriesOfKinds } from '@/data/entries';
+import { listPhotos } from '@/data/photos';
+import { writePreference } from '@/data/preferences';
+import { pickPhotos } from '@/platform/files/photo-picker';
+import { openDiary } from '@tests/open-diary';
+import { openScreen, press } from '@tests/open-screen';
+
+import DiaperEntryScreen from '../../routes/entry/diaper';
+
+const mockFolder = { files: new Set<string>(), room: Infinity };
+
+jest.mock('expo-router', () => jest.requireActual('@tests/fake-router').fakeRouter);
+jest.mock('@/platform/files/photo-picker', () => ({ pickPhotos: jest.fn() }));
+jest.mock('@/platform/files/own-files', () => ({
+  ownFiles: () => ({
+    async store(_source: string, extension: string) {
+      if (mockFolder.files.size >= mockFolder.room) throw new Error('No space left');
+      const name = `${mockFolder.files.size}.${extension}`;
+      mockFolder.files.add(name);
+      return name;
+    },
+    uri: (name: string) => `file:///photos/${name}`,
+    remove: async (name: string) => void mockFolder.files.delete(name),
+  }),
+}));
+
+/** The form of a new diaper with two photos, which is also for two twins. */
+async function fillForm() {
+  const { db, baby } = await openDiary();
+  const leo = await createBaby(db, { name: 'Leo', sex: null, birthDate: baby.birthDate });
+  const mia = await createBaby(db, { name: 'Mia', sex: null, birthDate: baby.birthDate });
+  await writePreference('twins.alsoFor', [mia.id, leo.id]);
+  await openScreen(db, DiaperEntryScreen);
+  const picked = ['file:///cache/a.PNG?v=1.2', 'file:///cache/b.jpg%2F..%2Fdiary'];
+  jest.mocked(pickPhotos).mockResolvedValue(picked.map((uri) => ({ uri, width: 4, height: 3 })));
+  await press('Gallery');
+  const diapers = async () =>
+    (await Promise.all([baby, leo, mia].map(({ id }) => listEntriesOfKinds(db, id, ['diaper'])))).flat();
+  return { db, diapers, miaId: mia.id };
+}
+
+beforeEach(() => mockFolder.files.clear());
+afterEach(() => jest.restoreAllMocks());
+
+test.each(['a photo', 'a copy'])(
+  'a save that fails at %s leaves nothing behind, and the next one makes no double',
+  async (failing) => {
+    jest.spyOn(console, 'error').mockReturnValue();
+    const { db, diapers, miaId } = await fillForm();
+    if (failing === 'a photo') mockFolder.room = 1;
+    else {
+      await db.exec(`CREATE TRIGGER failing BEFORE INSERT ON entries WHEN new.baby_id = '${miaId}'
+                     BEGIN SELECT raise(ABORT, 'No space left'); END`);
+    }
+    await press('Save');
+    await screen.findByText('Something went wrong. Try again.');
+    expect(await diapers()).toEqual([]);
+    expect([...mockFolder.files]).toEqual([]);
+
+    mockFolder.room = Infinity;
+    await db.exec('DROP TRIGGER IF EXISTS failing');
+    await press('Save');
+    // As the babies are listed, not as they were switched on.
+    await screen.findByText('Diaper saved for Vera · Leo · Mia');
+    const saved = await diapers();
+    const photos = await Promise.all(saved.map(({ id }) => listPhotos(db, id)));
+    // Of a foreign name, only an ending of letters and digits is kept.
+    expect(photos.map((own) => own.map(({ localName }) => localName))).toEqual([['0.png', '1.jpg'], [], []]);
+
+    await press('Undo');
+    expect(await diapers()).toEqual([]);
+  },
+);

@@ -1,0 +1,115 @@
+import { useLocalSearchParams } from 'expo-router';
+import { useState } from 'react';
+
+import type { Baby } from '@/data/baby';
+import { useData } from '@/data/data-context';
+import { deleteEntry, getEntry, restoreEntry } from '@/data/entries';
+import type { ActivityKind, Entry } from '@/data/entry';
+import { useLiveQuery } from '@/data/live-query';
+import { useTranslation } from '@/i18n/i18n';
+import type { Database } from '@/platform/database/database-types';
+import { alsoForTargets, useAlsoFor } from '@/ui/frame/also-for';
+import { closeSheet } from '@/ui/frame/close-sheet';
+import { useToast } from '@/ui/frame/toast-context';
+
+import { type EntryForm, type SavedEntry, saveEditedEntry, saveNewEntry } from './save-entry';
+import type { Undo } from './timers';
+import { type PhotoEditor, usePhotoEditor } from './use-photo-editor';
+
+/** What a form writes besides its entry, in the same transaction; gives the way back for Undo. */
+export type AlsoWrite = (db: Database, entryId: string) => Promise<Undo | void>;
+
+export type SaveOperation = (db: Database, twinIds: readonly string[]) => Promise<SavedEntry>;
+
+export interface EntryEditor<Kind extends ActivityKind> {
+  /** None for a new entry. */
+  entry: Entry<Kind> | null;
+  /** Whose diary it is: the active baby's, unless the entry belongs to another. */
+  baby: Baby;
+  photos: PhotoEditor;
+  /** Stores everything or nothing, closes the sheet and offers Undo. */
+  save(form: EntryForm, also?: AlsoWrite): Promise<void>;
+  /** The same for what no form says, such as a timer that ends. */
+  saveBy(operation: SaveOperation, also?: AlsoWrite): Promise<void>;
+  /** Only for an entry that exists. */
+  remove?: () => Promise<void>;
+}
+
+/** What all screens that write one entry have in common. None until the entry is read. */
+export function useEntryEditor<Kind extends ActivityKind>(kind: Kind): EntryEditor<Kind> | null {
+  const { id } = useLocalSearchParams<{ id?: string }>();
+  const { activeBaby, babies, write } = useData();
+  const { t } = useTranslation();
+  const { showToast } = useToast();
+  const { ids: alsoFor } = useAlsoFor();
+
+  const entry = useAsOpened(
+    id,
+    useLiveQuery(async (db) => (id ? getEntry(db, id, kind) : null), [id]),
+  );
+  const photos = usePhotoEditor(entry?.id ?? null);
+  const baby = babies.find((other) => other.id === entry?.babyId) ?? activeBaby;
+  if (entry === undefined || !baby) return null;
+
+  const { id: babyId, name: babyName } = baby;
+
+  async function saveBy(operation: SaveOperation, also?: AlsoWrite) {
+    const twinIds = entry ? [] : alsoForTargets(kind, babyId, babies, alsoFor);
+    const files = await photos.storeFiles();
+    try {
+      const { saved, undoAlso } = await write(async (db) => {
+        const saved = await operation(db, twinIds);
+        await files.persist(db, saved.id);
+        return { saved, undoAlso: await also?.(db, saved.id) };
+      });
+      closeSheet();
+      showToast(savedMessage(saved.babyIds), () =>
+        write(async (db) => {
+          await saved.undo(db);
+          await undoAlso?.(db);
+        }),
+      );
+    } catch (error) {
+      await files.discard();
+      throw error;
+    }
+  }
+
+  function savedMessage(babyIds: readonly string[]): string {
+    const activity = t(`activity.${kind}`);
+    if (babyIds.length === 1) return t('quickLog.saved', { activity });
+    const twins = babies.filter((other) => other.id !== babyId && babyIds.includes(other.id));
+    const names = [babyName, ...twins.map(({ name }) => name)];
+    return t('twins.savedFor', { activity, names: names.join(' · ') });
+  }
+
+  async function remove(entryId: string) {
+    await write((db) => deleteEntry(db, entryId));
+    closeSheet();
+    showToast(t('common.deleted'), () => write((db) => restoreEntry(db, entryId)));
+  }
+
+  return {
+    entry,
+    baby,
+    photos,
+    save: (form, also) =>
+      saveBy(
+        (db, twinIds) => (entry ? saveEditedEntry(db, entry, form) : saveNewEntry(db, babyId, form, twinIds)),
+        also,
+      ),
+    saveBy,
+    remove: entry ? () => remove(entry.id) : undefined,
+  };
+}
+
+/**
+ * The form is compared with what it started from, whatever happens to the entry meanwhile. It stays until another
+ * entry is read, when the screen goes on with that one.
+ */
+function useAsOpened<Value>(id: string | undefined, value: Value | undefined): Value | undefined {
+  const [opened, setOpened] = useState({ id, value });
+  const another = value !== undefined && (opened.value === undefined || opened.id !== id);
+  if (another) setOpened({ id, value });
+  return another ? value : opened.value;
+}

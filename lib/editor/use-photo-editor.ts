@@ -1,0 +1,84 @@
+import { useState } from 'react';
+
+import { useLiveQuery } from '@/data/live-query';
+import { addPhoto, deletePhoto, listPhotos } from '@/data/photos';
+import type { Database } from '@/platform/database/database-types';
+import { photoUri, removePhotoFile, storePhoto } from '@/platform/files/photo-files';
+import type { PickedImage } from '@/platform/files/photo-picker';
+
+export interface PhotoItem {
+  key: string;
+  uri: string;
+  width?: number;
+  height?: number;
+}
+
+export interface PhotoEditor {
+  photos: PhotoItem[];
+  dirty: boolean;
+  add(images: readonly PickedImage[]): void;
+  remove(key: string): void;
+  /** Copies the files of new photos; whoever calls it removes them again when the entry can't be saved. */
+  storeFiles(): Promise<StoredPhotos>;
+}
+
+export interface StoredPhotos {
+  /** Writes the changes for the entry, in the transaction that saves it. */
+  persist(db: Database, entryId: string): Promise<void>;
+  discard(): Promise<void>;
+}
+
+/** The photos of an entry while it is edited; nothing is stored before the entry is. */
+export function usePhotoEditor(entryId: string | null): PhotoEditor {
+  const stored = useLiveQuery(async (db) => (entryId ? listPhotos(db, entryId) : []), [entryId]);
+  const [added, setAdded] = useState<PhotoItem[]>([]);
+  const [removed, setRemoved] = useState<string[]>([]);
+
+  // A photo that isn't on this phone yet is neither shown nor changed.
+  const kept = (stored ?? []).flatMap(({ id, localName, width, height }) =>
+    localName && !removed.includes(id)
+      ? { key: id, uri: photoUri(localName), width: width ?? undefined, height: height ?? undefined }
+      : [],
+  );
+
+  return {
+    photos: [...kept, ...added],
+    dirty: added.length > 0 || removed.length > 0,
+    add(images) {
+      const now = Date.now();
+      const items = images.map(({ uri, width, height }, index) => ({
+        key: `new-${now}-${index}`,
+        uri,
+        width,
+        height,
+      }));
+      setAdded((before) => [...before, ...items]);
+    },
+    remove(key) {
+      if (added.some((item) => item.key === key))
+        setAdded((before) => before.filter((item) => item.key !== key));
+      else setRemoved((before) => [...before, key]);
+    },
+    async storeFiles() {
+      const files: (PhotoItem & { localName: string })[] = [];
+      const discard = async () => {
+        for (const { localName } of files) await removePhotoFile(localName);
+      };
+      try {
+        for (const item of added) files.push({ ...item, localName: await storePhoto(item.uri) });
+      } catch (error) {
+        await discard();
+        throw error;
+      }
+      return {
+        discard,
+        async persist(db, savedId) {
+          for (const id of removed) await deletePhoto(db, id);
+          for (const { localName, width, height } of files) {
+            await addPhoto(db, { entryId: savedId, localName, width, height });
+          }
+        },
+      };
+    },
+  };
+}

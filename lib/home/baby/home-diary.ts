@@ -1,0 +1,42 @@
+import { addDays } from '@/data/dates';
+import { lastEntryOfKind, listEntriesBetween } from '@/data/entries';
+import type { Entry } from '@/data/entry';
+import { useLiveQuery } from '@/data/live-query';
+import type { Database } from '@/platform/database/database-types';
+
+/** What the tiles of the home are made of. */
+export interface HomeDiary {
+  lastSleep: Entry<'sleep'> | null;
+  lastFeed: Entry<'feed'> | null;
+  lastDiaper: Entry<'diaper'> | null;
+  /** Newest first. */
+  today: Entry[];
+}
+
+/** Read in one go, so that a new entry is drawn everywhere at once; none until it is read. */
+export function useHomeDiary(babyId: string, dayStart: number): HomeDiary | undefined {
+  return useLiveQuery(
+    async (db) => {
+      const today = new Date(dayStart);
+      const [lastSleep, lastFeed, lastDiaper, entries] = await Promise.all([
+        lastEntryOfKind(db, babyId, 'sleep'),
+        lastEntryOfKind(db, babyId, 'feed'),
+        lastEntryOfKind(db, babyId, 'diaper'),
+        listEntriesBetween(db, babyId, today, addDays(today, 1)),
+      ]);
+      return { lastSleep, lastFeed, lastDiaper, today: entries };
+    },
+    [babyId, dayStart],
+  );
+}
+
+/** For what can wait: it is read behind the tiles, so that what was just logged shows at once. */
+export function useLaterQuery<Value>(
+  query: (db: Database) => Promise<Value>,
+  dependencies: readonly unknown[],
+): Value | undefined {
+  return useLiveQuery(async (db) => {
+    await new Promise((resolve) => setTimeout(resolve));
+    return query(db);
+  }, dependencies);
+}

@@ -1,0 +1,104 @@
+import { router } from 'expo-router';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import type { Baby } from '@/data/baby';
+import { listEntriesOfKinds, listToothEntries } from '@/data/entries';
+import type { Entry } from '@/data/entry';
+import { NOTHING_DUE } from '@/health/health-reminders';
+import { useTranslation } from '@/i18n/i18n';
+import { Pressable } from '@/platform/screen/pressable';
+import { AppText } from '@/ui/kit/app-text';
+import { ChunkyButton } from '@/ui/kit/chunky-button';
+import { Icon } from '@/ui/kit/icon';
+import { tuckedStrip } from '@/ui/kit/tucked-strip';
+import { useTheme } from '@/ui/theme/theme-context';
+
+import { useLaterQuery } from './home-diary';
+import { type ForTodayItem, forTodayItems } from './home-for-today';
+import { HomeTile } from './home-tile';
+
+const FOLDED = 3;
+
+interface HomeForTodayListProps {
+  baby: Baby;
+  now: number;
+  today: readonly Entry[];
+}
+
+/** What is still to be done today, under the count of it. */
+export function HomeForTodayList({ baby, now, today }: HomeForTodayListProps) {
+  const { t } = useTranslation();
+  const { space } = useTheme();
+  const [expanded, setExpanded] = useState(false);
+  const health = useHealthHistory(baby.id);
+  const items = forTodayItems({ baby, now, today, health, ...NOTHING_DUE }, t);
+  if (items.length === 0) return null;
+
+  const open = items.filter((item) => !item.done).length;
+  const shown = expanded ? items : items.slice(0, FOLDED);
+  return (
+    <View>
+      <HomeTile
+        kind="health"
+        icon="history"
+        label={t('home.forToday')}
+        value={open > 0 ? t('home.pendingCount', { count: open }) : t('home.allDone')}
+      />
+      {shown.map((item, index) => (
+        <Row key={item.key} item={item} depth={index + 1} />
+      ))}
+      {shown.length < items.length && (
+        <ChunkyButton
+          variant="secondary"
+          label={t('home.seeAll', { count: items.length })}
+          onPress={() => setExpanded(true)}
+          style={{ marginTop: space.sm }}
+        />
+      )}
+    </View>
+  );
+}
+
+/** The health entries and the teeth; none until they are read. */
+function useHealthHistory(babyId: string): readonly Entry[] {
+  const history = useLaterQuery(
+    async (db) => [
+      ...(await listEntriesOfKinds(db, babyId, ['health'])),
+      ...(await listToothEntries(db, babyId)),
+    ],
+    [babyId],
+  );
+  return history ?? [];
+}
+
+function Row({ item, depth }: { item: ForTodayItem; depth: number }) {
+  const theme = useTheme();
+  const { colors, space } = theme;
+  const palette = colors.activity[item.kind];
+  const look = [tuckedStrip(theme, palette.soft, depth), { gap: space.md, paddingHorizontal: space.lg }];
+  return (
+    <Pressable
+      role="button"
+      onPress={() => router.push(item.target)}
+      style={({ pressed }) => [styles.row, look, pressed && styles.pressed]}
+    >
+      <Icon name={item.icon} color={palette.on} />
+      <View style={styles.texts}>
+        <AppText variant="bodyBold" color={palette.on} numberOfLines={2}>
+          {item.title}
+        </AppText>
+        <AppText variant="caption" color={item.alert ? colors.danger : palette.onMuted} numberOfLines={2}>
+          {item.detail}
+        </AppText>
+      </View>
+      <Icon name="chevronRight" color={palette.onMuted} />
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  texts: { flex: 1 },
+  pressed: { opacity: 0.7 },
+});

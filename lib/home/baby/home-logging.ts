@@ -1,0 +1,50 @@
+import type { Baby } from '@/data/baby';
+import { useData } from '@/data/data-context';
+import { deleteEntry, getEntry, updateEntry } from '@/data/entries';
+import type { Entry } from '@/data/entry';
+import { addNightWaking, logDiaper, setNightWakings, toggleSleep } from '@/editor/timers';
+import { useTranslation } from '@/i18n/i18n';
+import { useToast } from '@/ui/frame/toast-context';
+import { useOneAtATime } from '@/ui/frame/use-one-at-a-time';
+import { useSinglePress } from '@/ui/kit/use-single-press';
+
+/** What the home writes by itself, without a form; every toast has the way back. */
+export function useHomeLogging({ id: babyId }: Baby) {
+  const { write } = useData();
+  const { t } = useTranslation();
+  const { showToast } = useToast();
+  const run = useOneAtATime();
+  const once = useSinglePress();
+
+  async function logWetDiaper() {
+    const id = await write((db) => logDiaper(db, babyId, { wet: true, dirty: false }));
+    showToast(t('home.diaperWetSaved'), () => write((db) => deleteEntry(db, id)));
+  }
+
+  /** Starts a sleep, or ends the one that was on the screen. */
+  async function confirmSleep(at: Date, running: Entry<'sleep'> | null) {
+    const toggled = await write((db) => toggleSleep(db, babyId, running, at));
+    if (!toggled) return;
+    const { id, started } = toggled;
+    const message = started ? t('home.sleepStarted') : t('quickLog.saved', { activity: t('activity.sleep') });
+    showToast(message, () =>
+      write((db) => (started ? deleteEntry(db, id) : updateEntry(db, id, { endedAt: null }))),
+    );
+  }
+
+  async function logWaking(sleep: Entry<'sleep'>) {
+    const before = await write((db) => addNightWaking(db, sleep));
+    showToast(t('sleep.wakingSaved', { count: before.length + 1 }), () =>
+      write(async (db) => {
+        const stored = await getEntry(db, sleep.id, 'sleep');
+        if (stored) await setNightWakings(db, stored, before);
+      }),
+    );
+  }
+
+  return {
+    logWetDiaper: () => once(() => run(logWetDiaper)),
+    confirmSleep: (at: Date, running: Entry<'sleep'> | null) => run(() => confirmSleep(at, running)),
+    logWaking: (sleep: Entry<'sleep'>) => once(() => run(() => logWaking(sleep))),
+  };
+}

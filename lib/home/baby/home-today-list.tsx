@@ -1,0 +1,42 @@
+import { router } from 'expo-router';
+import { StyleSheet, View } from 'react-native';
+
+import type { Entry } from '@/data/entry';
+import { useTranslation } from '@/i18n/i18n';
+import { TimelineRows } from '@/insights/timeline/timeline-rows';
+import { Pressable } from '@/platform/screen/pressable';
+import { AppText } from '@/ui/kit/app-text';
+import { useTheme } from '@/ui/theme/theme-context';
+
+const SHOWN = 5;
+
+/** The newest entries of today, and the way to all of them. */
+export function HomeTodayList({ entries, now }: { entries: readonly Entry[]; now: number }) {
+  const { t } = useTranslation();
+  const { colors, minTouch, space } = useTheme();
+  if (entries.length === 0) return null;
+  return (
+    <View style={{ gap: space.md }}>
+      <AppText role="heading" variant="title">
+        {t('time.today')}
+      </AppText>
+      <TimelineRows today entries={entries.slice(0, SHOWN)} all={entries} now={now} />
+      {entries.length > SHOWN && (
+        <Pressable
+          role="link"
+          onPress={() => router.navigate('/history')}
+          style={({ pressed }) => [styles.link, { minHeight: minTouch }, pressed && styles.pressed]}
+        >
+          <AppText variant="bodyBold" color={colors.primary}>
+            {t('home.seeAll', { count: entries.length })}
+          </AppText>
+        </Pressable>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  link: { alignItems: 'center', justifyContent: 'center' },
+  pressed: { opacity: 0.6 },
+});

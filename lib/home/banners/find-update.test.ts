@@ -1,0 +1,32 @@
+import { writePreference } from '@/data/preferences';
+import { backendClient } from '@/sync/backend';
+
+import { findUpdate, UPDATE_CLOSED } from './find-update';
+
+jest.mock('@/sync/backend', () => ({ backendClient: { findRow: jest.fn() } }));
+jest.mock('@/platform/app/installed-runtime', () => ({ installedRuntime: () => '3' }));
+
+const NEWER = { version: '2.0', runtime: '4', outdated_runtimes: ['1', '2'] };
+
+test.each([
+  { name: 'a newer version', release: NEWER, update: { version: '2.0', required: false } },
+  { name: 'the installed one', release: { ...NEWER, runtime: '3' }, update: null },
+  { name: 'no release', release: null, update: null },
+  { name: 'a closed version', release: NEWER, closed: '2.0', update: null },
+  {
+    name: 'one after the closed',
+    release: NEWER,
+    closed: '1.9',
+    update: { version: '2.0', required: false },
+  },
+  {
+    name: 'a closed one, when the installed is too old',
+    release: { ...NEWER, outdated_runtimes: ['3'] },
+    closed: '2.0',
+    update: { version: '2.0', required: true },
+  },
+])('$name', async ({ release, closed = '', update }) => {
+  jest.mocked(backendClient!.findRow).mockResolvedValue({ data: release, error: null });
+  await writePreference(UPDATE_CLOSED, closed);
+  expect(await findUpdate()).toEqual(update);
+});

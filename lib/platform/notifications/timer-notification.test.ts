@@ -1,0 +1,80 @@
+import { AppRegistry, ToastAndroid } from 'react-native';
+import { EventType } from 'react-native-notify-kit';
+
+import { appUrl } from '@/platform/links/app-url';
+import { timerNotification } from './timer-notification';
+
+/** Only the phone's end of the library is replaced: what the app hands over passes the library's own checks. */
+const mockPhone = {
+  getConstants: () => ({ ANDROID_API_LEVEL: 35 }),
+  addListener: jest.fn(),
+  removeListeners: jest.fn(),
+  createChannel: jest.fn(async () => undefined),
+  displayNotification: jest.fn(async (_notification: object) => undefined),
+};
+
+jest.mock('react-native/Libraries/Components/ToastAndroid/ToastAndroid', () => ({
+  default: { show: jest.fn(), SHORT: 0 },
+}));
+jest.mock('expo-background-task', () => ({}));
+jest.mock('expo-notifications', () => ({}));
+jest.mock('expo-task-manager', () => ({ defineTask: jest.fn() }));
+jest.mock('react-native-notify-kit', () => {
+  const { AppRegistry, TurboModuleRegistry } = jest.requireActual('react-native');
+  const { getEnforcing } = TurboModuleRegistry;
+  jest.spyOn(AppRegistry, 'registerHeadlessTask');
+  TurboModuleRegistry.getEnforcing = (name: string) =>
+    name === 'NotifeeApiModule' ? mockPhone : getEnforcing(name);
+  return jest.requireActual('react-native-notify-kit');
+});
+
+/** Shows a sleep, and gives the way in which Android tells a closed app what was done to it. */
+async function showSleep(task: () => Promise<void>) {
+  timerNotification?.registerBackgroundTask?.(task);
+  await timerNotification?.show({
+    id: 'running-sleep',
+    channelId: 'timers',
+    channelName: 'Timers',
+    babyId: 'vera',
+    title: 'Vera <3 is sleeping',
+    body: 'Since 8:00 PM',
+    url: appUrl('/entry/sleep?id=1'),
+    color: '#BFE0E6',
+    countFrom: Date.now(),
+    running: true,
+    actions: [{ key: 'waking', label: '+1 waking', feedback: 'Noted' }],
+  });
+  const [notification] = mockPhone.displayNotification.mock.lastCall!;
+  const [, headlessTask] = jest.mocked(AppRegistry.registerHeadlessTask).mock.lastCall!;
+  return {
+    notification,
+    tell: (type: EventType, id: string) =>
+      headlessTask()({ type, detail: { notification, pressAction: { id } } }),
+  };
+}
+
+test('presses wait with their baby and their time, and start the task of a closed app', async () => {
+  const task = jest.fn(async () => undefined);
+  const { notification, tell } = await showSleep(task);
+  expect(notification).toMatchObject({ title: 'Vera &lt;3 is sleeping' });
+
+  await tell(EventType.DELIVERED, 'default');
+  expect(task).not.toHaveBeenCalled();
+
+  await Promise.all([tell(EventType.ACTION_PRESS, 'waking'), tell(EventType.ACTION_PRESS, 'waking')]);
+  expect(task).toHaveBeenCalled();
+  expect(ToastAndroid.show).toHaveBeenCalledWith('Noted', ToastAndroid.SHORT);
+  const press = { action: 'waking', babyId: 'vera', at: expect.closeTo(Date.now(), -4) };
+  expect(JSON.parse(await timerNotification!.takePendingActions())).toEqual([press, press]);
+  expect(await timerNotification?.takePendingActions()).toBe('[]');
+});
+
+test('a tap that opens the app leads to its screen once there are screens', async () => {
+  const { tell } = await showSleep(async () => undefined);
+  await tell(EventType.PRESS, 'default');
+  const open = jest.fn();
+  timerNotification?.addListener('onAction', jest.fn());
+  timerNotification?.addListener('onOpen', open).remove();
+  timerNotification?.addListener('onOpen', open).remove();
+  expect(open.mock.calls).toEqual([['/entry/sleep?id=1']]);
+});

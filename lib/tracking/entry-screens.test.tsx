@@ -1,0 +1,225 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { router } from 'expo-router';
+import type { ComponentType } from 'react';
+
+import { createBaby, updateBaby } from '@/data/babies';
+import { HOUR, MINUTE } from '@/data/dates';
+import { createEntry, type EntryInput, getEntry, listEntriesOfKinds, updateEntry } from '@/data/entries';
+import type { EntryContent } from '@/data/entry';
+import { readPreference, writePreference } from '@/data/preferences';
+import { openDiary } from '@tests/open-diary';
+import { openScreen, press } from '@tests/open-screen';
+
+import HealthEntryScreen from '../../routes/entry/health';
+import PumpEntryScreen from '../../routes/entry/pump';
+import RoutineEntryScreen from '../../routes/entry/routine';
+import SleepEntryScreen from '../../routes/entry/sleep';
+
+jest.mock('expo-router', () => jest.requireActual('@tests/fake-router').fakeRouter);
+
+const NOW = new Date(2025, 5, 10, 12, 30, 20);
+const at = (hours: number, minutes = 0) => new Date(2025, 5, 10, hours, minutes);
+
+let diary: Awaited<ReturnType<typeof openDiary>>;
+
+beforeEach(async () => {
+  jest.useFakeTimers({ now: NOW, doNotFake: ['setImmediate', 'queueMicrotask', 'nextTick'] });
+  diary = await openDiary();
+});
+
+afterEach(() => jest.useRealTimers());
+
+const open = (Screen: ComponentType, params?: Record<string, string>) => openScreen(diary.db, Screen, params);
+
+const log = (entry: EntryContent & Pick<EntryInput, 'startedAt' | 'endedAt'>) =>
+  createEntry(diary.db, { ...entry, babyId: diary.babyId });
+const stored = (id: string) => getEntry(diary.db, id);
+const undo = () => press('Undo');
+
+describe('the sleep screen', () => {
+  test('keeps what came in while the form of a running sleep was open', async () => {
+    const id = await log({ kind: 'sleep', startedAt: at(9), endedAt: null, data: {} });
+    await open(SleepEntryScreen, { id });
+    const meanwhile = { endedAt: at(12), data: { wakings: [at(11).toISOString()] } };
+    await updateEntry(diary.db, id, meanwhile);
+
+    await press('More details');
+    await press('Crib');
+    await press('Save');
+    const data = { ...meanwhile.data, place: 'crib' };
+    expect(await stored(id)).toMatchObject({ startedAt: at(9), endedAt: at(12), data });
+    await undo();
+    expect(await stored(id)).toMatchObject(meanwhile);
+  });
+
+  test('refuses a sleep at the time of another, though not of an open one that was left over', async () => {
+    const leftOver = await log({ kind: 'sleep', startedAt: at(1), endedAt: null, data: {} });
+    const nap = await log({ kind: 'sleep', startedAt: at(5), endedAt: at(12), data: {} });
+    await open(SleepEntryScreen);
+    await press('Save');
+    expect(screen.getByText(/^Overlaps another sleep \(5:00/)).toBeOnTheScreen();
+    expect(await listEntriesOfKinds(diary.db, diary.babyId, ['sleep'])).toHaveLength(2);
+
+    await updateEntry(diary.db, nap, { endedAt: at(11, 30) });
+    await open(SleepEntryScreen);
+    await press('Save');
+    const [sleep, ...others] = await listEntriesOfKinds(diary.db, diary.babyId, ['sleep']);
+    // One hour until now, and nothing that wasn't chosen.
+    expect(sleep).toMatchObject({ startedAt: new Date(NOW.getTime() - HOUR), endedAt: NOW, data: {} });
+    expect(others.map(({ id }) => id)).toEqual([nap]);
+    expect(await stored(leftOver)).toBeNull();
+  });
+
+  test('takes an id that names no sleep for none, and another baby for whose sleep it is', async () => {
+    const twin = await createBaby(diary.db, { name: 'Leo', sex: 'boy', birthDate: at(0) });
+    const walk = await log({
+      kind: 'routine',
+      startedAt: at(9),
+      endedAt: at(9),
+      data: { routine: 'walk' },
+    });
+    await open(SleepEntryScreen, { id: walk });
+    expect(screen.queryByRole('button', { name: 'Delete' })).toBeNull();
+
+    const sleep = { kind: 'sleep', startedAt: at(9), endedAt: at(10), data: {} } as const;
+    await log(sleep);
+    const id = await createEntry(diary.db, { ...sleep, babyId: twin.id });
+    await open(SleepEntryScreen, { id });
+    await press('Save');
+    expect(screen.getByText('Saved · Sleep')).toBeOnTheScreen();
+    expect(await stored(id)).toMatchObject({ babyId: twin.id, data: { wakings: [] } });
+  });
+});
+
+describe('the pump screen', () => {
+  test('times a pumping with what was filled in before, until it is finished', async () => {
+    await open(PumpEntryScreen);
+    await fireEvent.changeText(screen.getByLabelText('Left'), '30');
+    await press('Start timer');
+    const [{ id } = { id: '' }] = await listEntriesOfKinds(diary.db, diary.babyId, ['pump']);
+    const data = { mode: 'sides', leftMl: 30, rightMl: 0, totalMl: 0 };
+    expect(await stored(id)).toMatchObject({ startedAt: NOW, endedAt: null, data });
+    expect(router.setParams).toHaveBeenCalledWith({ id });
+
+    await open(PumpEntryScreen, { id });
+    const finished = new Date(NOW.getTime() + 20 * MINUTE);
+    jest.setSystemTime(finished);
+    await press('Finish and save');
+    expect(await stored(id)).toMatchObject({ startedAt: NOW, endedAt: finished, data });
+    await undo();
+    expect(await stored(id)).toMatchObject({ endedAt: null });
+  });
+
+  test('leaves used milk used, wherever it was', async () => {
+    const usedAt = at(12).toISOString();
+    const data = { mode: 'sides', leftMl: 60, rightMl: 45, totalMl: 0 } as const;
+    const id = await log({
+      kind: 'pump',
+      startedAt: at(9),
+      endedAt: at(9, 15),
+      data: { ...data, stash: { place: 'fridge', usedAt } },
+    });
+    await open(PumpEntryScreen, { id });
+    await fireEvent.press(screen.getByRole('combobox'));
+    await fireEvent.press(screen.getByRole('radio', { name: 'Freezer' }));
+    await fireEvent.press(screen.getByRole('tab', { name: 'Total' }));
+    await press('Save');
+    expect(screen.getByText('Enter an amount to save.')).toBeOnTheScreen();
+    await fireEvent.changeText(screen.getAllByPlaceholderText('0')[0]!, '100');
+    await press('Save');
+    expect((await stored(id))?.data).toEqual({
+      mode: 'total',
+      leftMl: 0,
+      rightMl: 0,
+      totalMl: 100,
+      stash: { place: 'freezer', usedAt },
+    });
+  });
+});
+
+describe('the routine screen', () => {
+  const TIMER = () => `routineTimer.${diary.babyId}`;
+  const since = NOW.getTime() - 7 * MINUTE - 20_000;
+  const routines = () => listEntriesOfKinds(diary.db, diary.babyId, ['routine']);
+
+  test('stores what the stopwatch says and clears it then, until Undo', async () => {
+    const running = { routine: 'walk', since };
+    await writePreference(TIMER(), running);
+    await open(RoutineEntryScreen, { routine: 'tummyTime' });
+
+    let finish = () => {};
+    const busy = diary.db.transaction(() => new Promise<void>((resolve) => (finish = resolve)));
+    await press('Save');
+    expect(await readPreference(TIMER(), 'none')).toEqual(running);
+    finish();
+    await act(() => busy);
+
+    await screen.findByText('Saved · Routine');
+    const [walk] = await routines();
+    expect(walk).toMatchObject({ startedAt: new Date(since), data: { routine: 'walk', minutes: 7 } });
+    expect(await readPreference(TIMER(), 'none')).toBeNull();
+    await undo();
+    expect(await routines()).toEqual([]);
+    expect(await readPreference(TIMER(), 'none')).toEqual(running);
+  });
+});
+
+describe('the health screen', () => {
+  const type = (field: string, text: string) =>
+    act(async () => fireEvent.changeText(screen.getByLabelText(field), text));
+
+  test('a step to another visit brings its vaccines, and leaves what was typed', async () => {
+    const data = { type: 'vaccine' as const, vaccines: ['flu'], customVaccines: ['Typhoid'] };
+    const id = await log({
+      kind: 'health',
+      startedAt: at(9),
+      endedAt: at(9),
+      data: { ...data, reactions: ['fever', 'Hiccups'] },
+    });
+    await open(HealthEntryScreen, { id });
+    expect(screen.getByText('No visit chosen')).toBeOnTheScreen();
+    expect(screen.queryByRole('button', { name: 'Previous visit' })).toBeNull();
+    await press('Next visit');
+    await act(async () => fireEvent.press(screen.getByRole('tab', { name: 'No' })));
+    await press('Save');
+    const vaccines = ['hexavalent', 'pneumococcal', 'menB', 'rotavirus'];
+    expect((await stored(id))!.data).toEqual({ ...data, vaccines });
+    await undo();
+    expect((await stored(id))!.data).toEqual({ ...data, reactions: ['fever', 'Hiccups'] });
+  });
+
+  test('an appointment stays one, whenever it was made', async () => {
+    const data = {
+      type: 'doctor' as const,
+      medicines: [],
+      customMedicines: [],
+      nextVisit: new Date(2025, 6, 1, 9).toISOString(),
+      appointment: true,
+    };
+    const madeBeforeBirth = new Date(2024, 11, 20);
+    const times = { startedAt: madeBeforeBirth, endedAt: madeBeforeBirth };
+    const id = await log({ kind: 'health', ...times, data });
+    await open(HealthEntryScreen, { id });
+    expect(screen.queryByRole('button', { name: 'Time' })).toBeNull();
+    expect(screen.queryByRole('button', { name: 'Remove next visit' })).toBeNull();
+    await type('Place', 'Clinic');
+    await press('Save');
+    expect(await stored(id)).toMatchObject({ ...times, data: { ...data, place: 'Clinic' } });
+  });
+
+  test('says what is missing, and warns who has a very young baby', async () => {
+    await updateBaby(diary.db, { ...diary.baby, birthDate: new Date(2025, 4, 1) });
+    await open(HealthEntryScreen, { type: 'symptoms' });
+    await press('Save');
+    expect(screen.getAllByText('Choose at least one symptom or enter the temperature.')).not.toEqual([]);
+    await press('Temperature +0.1');
+    expect(screen.getByLabelText('Temperature')).toHaveDisplayValue('37');
+    await type('Temperature', '37.9');
+    expect(screen.queryByText(/^Under 3 months/)).toBeNull();
+    await type('Temperature', '38');
+    expect(screen.getByText(/^Under 3 months/)).toBeOnTheScreen();
+    await press('Save');
+    const [entry] = await listEntriesOfKinds(diary.db, diary.babyId, ['health']);
+    expect(entry?.data).toMatchObject({ temperatureC: 38, only: 'symptoms' });
+  });
+});

@@ -1,0 +1,119 @@
+/**
+ * Times the start of the web app in dist/web beside an empty one, made of the same packages: from the address to the
+ * first screen that takes a touch. The goal is a ratio of at most 1.5.
+ */
+import { execFileSync } from 'node:child_process';
+import { mkdtempSync, rmSync, statSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+
+import { type BrowserContext, chromium } from 'playwright-core';
+
+import { findBrowser } from '../../tests/browser/support/find-browser.ts';
+import { firstStart } from '../../tests/browser/support/first-start.ts';
+import { type AppServer, serveApp } from '../../tests/browser/support/serve-app.ts';
+
+const ROOT = join(import.meta.dirname, '../..');
+const ROUNDS = 15;
+/** This machine's processor, and one that is as slow as that of an older phone. */
+const PROCESSORS = { 'a start': 1, 'a start, with a quarter of the speed': 4 };
+
+const temporary = mkdtempSync(join(tmpdir(), 'bench-'));
+process.on('exit', () => rmSync(temporary, { recursive: true, force: true }));
+
+declare global {
+  interface Window {
+    touchableAt?: number;
+  }
+}
+
+/** In the page, before the app: looks in every frame whether a touch would reach the first button or tab. */
+function watchForTouch(): void {
+  const target = document.querySelector('#root [role=button], #root [role=tab]');
+  const box = target?.getBoundingClientRect();
+  const hit = box && document.elementFromPoint(box.x + box.width / 2, box.y + box.height / 2);
+  if (hit && target?.contains(hit)) window.touchableAt = performance.now();
+  else requestAnimationFrame(watchForTouch);
+}
+
+interface App extends AppServer {
+  folder: string;
+  context: BrowserContext;
+}
+
+function buildEmptyApp(): string {
+  const folder = join(temporary, 'empty-app');
+  execFileSync(
+    join(ROOT, 'node_modules/.bin/expo'),
+    ['export', '--platform', 'web', '--output-dir', folder],
+    {
+      cwd: join(ROOT, 'tools/empty-app'),
+      env: { ...process.env, CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' },
+    },
+  );
+  return folder;
+}
+
+async function open(folder: string): Promise<App> {
+  const server = await serveApp(folder);
+  const { executablePath } = await findBrowser();
+  const context = await chromium.launchPersistentContext(mkdtempSync(join(temporary, 'storage-')), {
+    executablePath,
+    viewport: { width: 412, height: 915 },
+    locale: 'en-US',
+  });
+  return { ...server, folder, context };
+}
+
+async function start({ folder, address, context }: App, slower: number) {
+  const page = await context.newPage();
+  const devTools = await context.newCDPSession(page);
+  await devTools.send('Network.setCacheDisabled', { cacheDisabled: true });
+  await devTools.send('Emulation.setCPUThrottlingRate', { rate: slower });
+  await page.addInitScript(`(${watchForTouch.toString()})()`);
+  await page.goto(address, { waitUntil: 'commit' });
+  await page.waitForFunction(() => window.touchableAt);
+  const { time, files } = await page.evaluate(() => ({
+    time: window.touchableAt ?? NaN,
+    files: performance.getEntriesByType('resource').map((entry) => new URL(entry.name).pathname),
+  }));
+  await page.close();
+  const scripts = files.filter((file) => file.endsWith('.js'));
+  return { time, bytes: scripts.reduce((sum, file) => sum + statSync(join(folder, file)).size, 0) };
+}
+
+function print(what: string, ...figures: (string | number)[]): void {
+  const columns = figures.map((figure) => String(figure).padStart(10));
+  process.stdout.write(`${what.padEnd(44)}${columns.join('')}\n`);
+}
+
+const median = (values: number[]) => values.sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? NaN;
+
+const app = await open(join(ROOT, 'dist/web'));
+const empty = await open(buildEmptyApp());
+const firstPage = await app.context.newPage();
+await firstPage.goto(app.address);
+await firstStart(firstPage);
+await firstPage.close();
+
+print('Until the first screen takes a touch', 'app', 'empty app', 'ratio');
+for (const [name, slower] of Object.entries(PROCESSORS)) {
+  const times = { app: [] as number[], empty: [] as number[] };
+  // In turns, so that whatever else the machine does slows both.
+  for (let round = 0; round < ROUNDS; round++) {
+    times.app.push((await start(app, slower)).time);
+    times.empty.push((await start(empty, slower)).time);
+  }
+  const [ours, theirs] = [median(times.app), median(times.empty)];
+  print(`${name}, in ms`, ours.toFixed(0), theirs.toFixed(0), (ours / theirs).toFixed(2));
+}
+const sizes = [(await start(app, 1)).bytes, (await start(empty, 1)).bytes] as const;
+print(
+  'JavaScript sent by then, in kB',
+  ...sizes.map((bytes) => (bytes / 1000).toFixed(0)),
+  (sizes[0] / sizes[1]).toFixed(2),
+);
+for (const { context, close } of [app, empty]) {
+  await context.close();
+  close();
+}
