@@ -25,7 +25,7 @@ async function openWithPhoto(page: Page) {
 
 test('a deleted diaper comes back with its photo', async () => {
   const phone = await openPhone();
-  await firstStart(phone.page);
+  await firstStart(phone);
   await phone.page.getByRole('button', { name: 'Diapers today' }).click();
   await press(phone.page, 'Dirty');
   await pickFile(phone.page, NO_PICTURE);
@@ -46,7 +46,7 @@ test('a deleted diaper comes back with its photo', async () => {
 
 test('on a slow machine, saving leads home while the other tabs are still drawn ahead', async () => {
   const phone = await openPhone();
-  await firstStart(phone.page);
+  await firstStart(phone);
   const devtools = await phone.page.context().newCDPSession(phone.page);
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
   for (let round = 0; round < 2; round++) {

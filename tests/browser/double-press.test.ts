@@ -20,7 +20,7 @@ async function tapTwice(page: Page, name: string, pause: number) {
 test('a double press counts once, and goes no further than what it closes', async () => {
   const phone = await openPhone();
   const { page } = phone;
-  await firstStart(page);
+  await firstStart(phone);
   for (const pause of [120, 250]) {
     await button(page, 'Start sleep').click();
     await button(page, 'Cancel').hover();

@@ -5,8 +5,9 @@ import type { Page } from 'playwright-core';
 
 import { firstStart } from './support/first-start.ts';
 import { openPhone, type Phone } from './support/open-phone.ts';
+import { ago, DAY, seedBaby, seedPreferences } from './support/seed.ts';
+import { storedEntries } from './support/stored.ts';
 
-const ACTIVE_BABY = 'pref:activeBabyId';
 /** A feed in the list of today, with time on both sides. */
 const BOTH_SIDES = /Breast\s· L \d+\ss\s· R \d+\ss/;
 
@@ -19,11 +20,9 @@ async function openHome({ page, address }: Phone) {
 
 test('a breast feed runs on while the app is closed, and is finished for both twins', async () => {
   const phone = await openPhone();
-  await firstStart(phone.page, 'Vera');
-  const vera = await phone.page.evaluate((name) => localStorage.getItem(name), ACTIVE_BABY);
-  await phone.exec(`INSERT INTO babies (id, name, birth_date, created_at, updated_at)
-    SELECT 'marc', 'Marc', birth_date, created_at, updated_at FROM babies`);
-  await phone.page.evaluate((name) => localStorage.setItem(name, '"marc"'), ACTIVE_BABY);
+  const birthDate = ago(phone, 20 * DAY);
+  const vera = await firstStart(phone, { birthDate });
+  await seedPreferences(phone, { activeBabyId: await seedBaby(phone, { name: 'Marc', birthDate }) });
   await openHome(phone);
 
   await phone.page.getByRole('button', { name: 'No feeds yet' }).click();
@@ -50,7 +49,7 @@ test('a breast feed runs on while the app is closed, and is finished for both tw
   await press(phone.page, 'Finish feed');
   await phone.page.getByText(BOTH_SIDES).waitFor();
 
-  await phone.page.evaluate(([name, id]) => localStorage.setItem(name!, id!), [ACTIVE_BABY, vera!]);
+  await seedPreferences(phone, { activeBabyId: vera });
   await openHome(phone);
   await phone.page.getByRole('heading', { name: 'Vera' }).waitFor();
   await phone.page.getByText(BOTH_SIDES).first().waitFor();
@@ -61,7 +60,7 @@ test('a breast feed runs on while the app is closed, and is finished for both tw
 
 test('stored milk leaves the stash with the bottle it fills, and comes back with Undo', async () => {
   const phone = await openPhone();
-  await firstStart(phone.page);
+  await firstStart(phone);
   await phone.page.goto(`${phone.address}/stash`);
   await press(phone.page, 'Add milk');
   await phone.page.getByRole('textbox', { name: 'Left' }).fill('90');
@@ -77,6 +76,8 @@ test('stored milk leaves the stash with the bottle it fills, and comes back with
   assert.equal(await phone.page.getByRole('textbox', { name: 'Breast milk' }).inputValue(), '90');
   await press(phone.page, 'Save');
   await phone.page.getByText('No milk stored yet').waitFor();
+  const [bottle] = await storedEntries(phone, 'feed');
+  assert.deepEqual(bottle?.data, { method: 'bottle', breastMilkMl: 90, formulaMl: 0 });
 
   await press(phone.page, 'Undo');
   await phone.page.getByRole('button', { name: 'Use' }).waitFor();
@@ -88,7 +89,7 @@ test('stored milk leaves the stash with the bottle it fills, and comes back with
 test('what is missing comes into sight', async () => {
   const phone = await openPhone({ viewport: { width: 360, height: 640 } });
   const { page } = phone;
-  await firstStart(page);
+  await firstStart(phone);
   await page.getByRole('button', { name: 'No feeds yet' }).click();
   await press(page, 'Bottle');
   await press(page, 'Save');

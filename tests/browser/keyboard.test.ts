@@ -20,7 +20,7 @@ const focused = (page: Page, name: string) =>
 test('everything is done by keyboard, which is back where it was when a screen or a sheet closes', async () => {
   const phone = await openPhone();
   const { page } = phone;
-  await firstStart(page);
+  await firstStart(phone);
 
   await press(page, 'button', 'Add entry');
   await focused(page, 'Add entry');

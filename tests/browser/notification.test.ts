@@ -6,6 +6,7 @@ import type { BrowserContext, Page, Worker } from 'playwright-core';
 import { findBrowser } from './support/find-browser.ts';
 import { firstStart } from './support/first-start.ts';
 import { openPhone } from './support/open-phone.ts';
+import { HOUR } from './support/seed.ts';
 
 declare global {
   /** In a service worker. */
@@ -17,21 +18,19 @@ interface Shown extends Notification {
   actions: readonly { action: string; title: string }[];
 }
 
-const HOUR = 3_600_000;
-
 const { whole } = await findBrowser();
 
 test('the buttons of a notification count while the app is closed', async () => {
   // A service worker knows no other time zone than the machine's.
   const phone = await openPhone({ timezoneId: Intl.DateTimeFormat().resolvedOptions().timeZone });
   const context = phone.page.context();
-  await firstStart(phone.page);
+  await firstStart(phone);
   await (whole ? context.grantPermissions(['notifications']) : context.addInitScript(allowNotifications));
   const worker = await startWorker(context, phone.page);
   if (!whole) await worker.evaluate(beTheTray);
   await phone.page.reload();
 
-  const now = Date.now();
+  const now = phone.now().getTime();
   await phone.page.getByRole('button', { name: 'Start sleep' }).click();
   await phone.page.getByRole('button', { name: 'Save' }).click();
   await notified(worker, /^Vera is sleeping: Since [\d:]+\s[AP]M · tap to finish$/);

@@ -4,6 +4,7 @@ import type { Page } from 'playwright-core';
 
 import { firstStart } from './support/first-start.ts';
 import { openPhone } from './support/open-phone.ts';
+import { ago, DAY } from './support/seed.ts';
 
 const ROW_HEIGHT = 48;
 
@@ -28,10 +29,7 @@ async function turn(page: Page, name: string, count: number, to: number) {
 test('a time is picked by calendar and wheels, kept, and taken back', async () => {
   const phone = await openPhone();
   const { page } = phone;
-  await press(page, 'Date of birth');
-  await pickDayOfLastMonth(page, 3);
-  await press(page, 'Done');
-  await firstStart(page);
+  await firstStart(phone, { birthDate: ago(phone, 44 * DAY) });
 
   await page.getByRole('button', { name: 'Diapers today' }).click();
   await press(page, 'Time');

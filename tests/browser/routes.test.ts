@@ -42,7 +42,7 @@ describe('every address opens a whole screen', { concurrency: PHONES }, () => {
   for (let turn = 0; turn < PHONES; turn++) {
     test(`${turn + 1} of ${PHONES}`, async () => {
       const phone = await openPhone({ viewport: { width: 360, height: 780 } });
-      await firstStart(phone.page);
+      await firstStart(phone);
       for (const address of addresses().filter((_, index) => index % PHONES === turn)) {
         await phone.page.goto(phone.address + address);
         await phone.page.getByRole('heading').or(phone.page.getByRole('button')).first().waitFor();

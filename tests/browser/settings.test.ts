@@ -6,7 +6,7 @@ import { openPhone } from './support/open-phone.ts';
 
 test('language, style, light and units are as they were left', async () => {
   const phone = await openPhone();
-  await firstStart(phone.page);
+  await firstStart(phone);
   await phone.page.getByRole('tab', { name: 'Settings' }).click();
   for (const [row, option] of [
     ['Style', 'Cloud'],

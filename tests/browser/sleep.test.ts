@@ -5,6 +5,7 @@ import type { Page } from 'playwright-core';
 
 import { firstStart } from './support/first-start.ts';
 import { openPhone } from './support/open-phone.ts';
+import { HOUR } from './support/seed.ts';
 
 const STOPWATCH = /^(\d+):(\d\d):(\d\d)$/;
 
@@ -29,7 +30,7 @@ async function assertRunsSince(page: Page, start: number): Promise<void> {
 
 test('a sleep runs on while the app is closed, and again when its end is taken back', async () => {
   const phone = await openPhone();
-  await firstStart(phone.page);
+  await firstStart(phone);
   const start = await press(phone.page, 'Start sleep');
   await press(phone.page, 'Save');
   await assertRunsSince(phone.page, start);
@@ -43,5 +44,10 @@ test('a sleep runs on while the app is closed, and again when its end is taken b
   await press(phone.page, 'Save');
   await press(phone.page, 'Undo');
   await assertRunsSince(phone.page, start);
+
+  await phone.setNow(new Date(phone.now().getTime() + HOUR));
+  await assertRunsSince(phone.page, start - HOUR);
+  await phone.page.reload();
+  await assertRunsSince(phone.page, start - HOUR);
   await phone.close();
 });

@@ -12,7 +12,14 @@ test('a first start asks for the baby, and the next one opens its diary', async 
   await phone.page.goto(`${phone.address}/entry/sleep`);
   await phone.page.getByRole('button', { name: 'Get started' }).click();
   await phone.page.getByText('Enter a name to continue.').waitFor();
-  await firstStart(phone.page);
+  await phone.page.getByRole('textbox', { name: 'Name' }).fill('Vera');
+  for (const name of ['Date of birth', 'Previous month', / 3, /, 'Done', 'Get started']) {
+    await phone.page.getByRole('button', { name }).click();
+  }
+  await phone.page.getByRole('button', { name: 'Start sleep' }).waitFor();
+  assert.deepEqual(await phone.rows('SELECT name, date(birth_date) AS born FROM babies'), [
+    { name: 'Vera', born: '2026-08-03' },
+  ]);
 
   for (const [name, path] of Object.entries({ History: '/history', Baby: '/child', Home: '/' })) {
     const tab = phone.page.getByRole('tab', { name, exact: true });
@@ -34,7 +41,7 @@ test('a first start asks for the baby, and the next one opens its diary', async 
 
 test('texts that keep the app waiting don’t keep it closed, and are shown when they come', async () => {
   const phone = await openPhone({ serviceWorkers: 'block' });
-  await firstStart(phone.page);
+  await firstStart(phone);
   const held: Route[] = [];
   await phone.page.route('**/table-*.js', (request) => void held.push(request));
 
@@ -50,8 +57,7 @@ test('texts that keep the app waiting don’t keep it closed, and are shown when
 
 test('a pregnancy has no food tab, and no screens that need a born baby', async () => {
   const phone = await openPhone();
-  await firstStart(phone.page);
-  await phone.exec(`UPDATE babies SET pregnancy = '{"dueDate":"2099-01-01"}'`);
+  await firstStart(phone, { pregnancy: { dueDate: '2027-01-20' } });
 
   for (const path of ['/food', '/food/allergens', '/growth', '/activities']) {
     await phone.page.goto(phone.address + path);

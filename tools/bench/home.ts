@@ -5,30 +5,15 @@
 import type { Page } from 'playwright-core';
 
 import { addDays, startOfDay } from '@/data/dates';
-import { timestamp } from '@/data/stored-values';
 
 import { firstStart } from '../../tests/browser/support/first-start.ts';
-import { openPhone, type Phone } from '../../tests/browser/support/open-phone.ts';
+import { openPhone } from '../../tests/browser/support/open-phone.ts';
 import { sampleDiary } from '../sample-diary';
 
-const THREE_YEARS = 1096;
+/** Three years, and a little more so that it is no birthday. */
+const DAYS = 1110;
 const PRESSES = 40;
 const GOAL = 100;
-const BATCH = 5000;
-
-async function fillDiary(phone: Phone): Promise<void> {
-  const now = new Date();
-  const birth = addDays(startOfDay(now), 1 - THREE_YEARS);
-  const entries = sampleDiary(birth, THREE_YEARS).entries.filter((entry) => entry.endedAt < now);
-  const time = timestamp(now);
-  for (let at = 0; at < entries.length; at += BATCH) {
-    const rows = JSON.stringify(entries.slice(at, at + BATCH)).replaceAll("'", "''");
-    await phone.exec(`INSERT INTO entries (id, baby_id, kind, started_at, ended_at, data, note, created_at, updated_at)
-      SELECT value ->> 'id', (SELECT id FROM babies), value ->> 'kind', value ->> 'startedAt', value ->> 'endedAt',
-        value ->> 'data', value ->> 'note', '${time}', '${time}' FROM json_each('${rows}')`);
-  }
-  await phone.exec(`UPDATE babies SET birth_date = '${timestamp(birth)}'`);
-}
 
 /** Milliseconds from the touch until the diapers of today are another number on the screen. */
 async function timePress(page: Page): Promise<number> {
@@ -56,9 +41,10 @@ async function timePress(page: Page): Promise<number> {
 
 const phone = await openPhone();
 const { page } = phone;
-await firstStart(page);
-await fillDiary(phone);
-await page.reload();
+const now = phone.now();
+const birthDate = addDays(startOfDay(now), 1 - DAYS);
+const entries = sampleDiary(birthDate, DAYS).entries.filter((entry) => entry.endedAt < now);
+await firstStart(phone, { birthDate, entries });
 await page.getByRole('button', { name: /^Diapers today/ }).waitFor();
 
 const times: number[] = [];

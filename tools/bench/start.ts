@@ -7,11 +7,8 @@ import { mkdtempSync, rmSync, statSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
-import { type BrowserContext, chromium } from 'playwright-core';
-
-import { findBrowser } from '../../tests/browser/support/find-browser.ts';
 import { firstStart } from '../../tests/browser/support/first-start.ts';
-import { type AppServer, serveApp } from '../../tests/browser/support/serve-app.ts';
+import { openPhone, type Phone } from '../../tests/browser/support/open-phone.ts';
 
 const ROOT = join(import.meta.dirname, '../..');
 const ROUNDS = 15;
@@ -36,9 +33,9 @@ function watchForTouch(): void {
   else requestAnimationFrame(watchForTouch);
 }
 
-interface App extends AppServer {
+interface App {
   folder: string;
-  context: BrowserContext;
+  phone: Phone;
 }
 
 function buildEmptyApp(): string {
@@ -55,23 +52,17 @@ function buildEmptyApp(): string {
 }
 
 async function open(folder: string): Promise<App> {
-  const server = await serveApp(folder);
-  const { executablePath } = await findBrowser();
-  const context = await chromium.launchPersistentContext(mkdtempSync(join(temporary, 'storage-')), {
-    executablePath,
-    viewport: { width: 412, height: 915 },
-    locale: 'en-US',
-  });
-  return { ...server, folder, context };
+  return { folder, phone: await openPhone({ app: folder }) };
 }
 
-async function start({ folder, address, context }: App, slower: number) {
+async function start({ folder, phone }: App, slower: number) {
+  const context = phone.page.context();
   const page = await context.newPage();
   const devTools = await context.newCDPSession(page);
   await devTools.send('Network.setCacheDisabled', { cacheDisabled: true });
   await devTools.send('Emulation.setCPUThrottlingRate', { rate: slower });
   await page.addInitScript(`(${watchForTouch.toString()})()`);
-  await page.goto(address, { waitUntil: 'commit' });
+  await page.goto(phone.address, { waitUntil: 'commit' });
   await page.waitForFunction(() => window.touchableAt);
   const { time, files } = await page.evaluate(() => ({
     time: window.touchableAt ?? NaN,
@@ -91,10 +82,9 @@ const median = (values: number[]) => values.sort((a, b) => a - b)[Math.floor(val
 
 const app = await open(join(ROOT, 'dist/web'));
 const empty = await open(buildEmptyApp());
-const firstPage = await app.context.newPage();
-await firstPage.goto(app.address);
-await firstStart(firstPage);
-await firstPage.close();
+await firstStart(app.phone);
+// Only one page at a time can have the diary.
+for (const { phone } of [app, empty]) await phone.page.goto('about:blank');
 
 print('Until the first screen takes a touch', 'app', 'empty app', 'ratio');
 for (const [name, slower] of Object.entries(PROCESSORS)) {
@@ -113,7 +103,4 @@ print(
   ...sizes.map((bytes) => (bytes / 1000).toFixed(0)),
   (sizes[0] / sizes[1]).toFixed(2),
 );
-for (const { context, close } of [app, empty]) {
-  await context.close();
-  close();
-}
+for (const { phone } of [app, empty]) await phone.close();

@@ -1,8 +1,22 @@
-import type { Page } from 'playwright-core';
+import type { Phone } from './open-phone.ts';
+import { type SeedBaby, seedBaby, seedEntries, type SeedEntry, seedPreferences } from './seed.ts';
 
-/** From the first page of a new app to the home of its first baby. */
-export async function firstStart(page: Page, name = 'Vera'): Promise<void> {
-  await page.getByRole('textbox', { name: 'Name' }).fill(name);
-  await page.getByRole('button', { name: 'Get started' }).click();
-  await page.getByRole('button', { name: 'Start sleep' }).waitFor();
+interface Beginning extends SeedBaby {
+  entries?: readonly SeedEntry[];
+  preferences?: Record<string, unknown>;
+}
+
+/** From a new app to the home of its first baby, without walking the welcome. Gives the baby's id. */
+export async function firstStart(phone: Phone, beginning: Beginning = {}): Promise<string> {
+  const { entries = [], preferences, ...baby } = beginning;
+  // The app leads there once it has read its empty diary.
+  await phone.page.waitForURL(`${phone.address}/welcome`);
+  const id = await seedBaby(phone, baby);
+  await seedEntries(phone, id, entries);
+  await seedPreferences(phone, { activeBabyId: id, ...preferences });
+
+  await phone.page.goto(phone.address);
+  // Not by name or role: the language may be any, and a card may lie over the home.
+  await phone.page.locator('[role=tab]').first().waitFor({ state: 'attached' });
+  return id;
 }

@@ -5,10 +5,19 @@ import { join } from 'node:path';
 
 import { type BrowserContext, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
 
+import { execInPage, keepDatabaseWorker, rowsInPage } from './database-worker.ts';
 import { findBrowser } from './find-browser.ts';
+import { ORDINARY_DAY, phoneClock, type Time } from './phone-clock.ts';
 import { serveApp } from './serve-app.ts';
 
 const APP = join(import.meta.dirname, '../../../dist/web');
+
+export interface PhoneOptions extends BrowserContextOptions {
+  /** Where the phone's running clock starts. A flow that talks to a server wants `new Date()`. */
+  now?: Time;
+  /** The folder of another built app. */
+  app?: string;
+}
 
 export interface Phone {
   page: Page;
@@ -17,13 +26,23 @@ export interface Phone {
   reopen(): Promise<void>;
   /** Runs SQL on the diary, through the connection that the app has open. The app sees it after a reload. */
   exec(sql: string): Promise<void>;
+  /** Reads from the diary, the same way. */
+  rows<Row = Record<string, unknown>>(sql: string): Promise<Row[]>;
+  now(): Date;
+  /** Moves the clock, which runs on from there. No timer fires for the time between. */
+  setNow(time: Time): Promise<void>;
   /** Fails when the app has complained on the console meanwhile. */
   close(): Promise<void>;
 }
 
 /** The built app in a browser of a phone's size, with storage of its own. */
-export async function openPhone(options: BrowserContextOptions = {}): Promise<Phone> {
-  const server = await serveApp(APP);
+export async function openPhone({
+  now = ORDINARY_DAY,
+  app = APP,
+  ...options
+}: PhoneOptions = {}): Promise<Phone> {
+  const server = await serveApp(app);
+  const clock = phoneClock(now);
   const storage = await mkdtemp(join(tmpdir(), 'zelto-'));
   const complaints: string[] = [];
 
@@ -44,6 +63,7 @@ export async function openPhone(options: BrowserContextOptions = {}): Promise<Ph
     const context = await launch().catch(launch);
     context.setDefaultTimeout(20_000);
     await context.addInitScript(keepDatabaseWorker);
+    await clock.install(context);
     const page = context.pages()[0] ?? (await context.newPage());
     const complain = (what: string) => complaints.push(`${new URL(page.url()).pathname}: ${what}`);
     page.on('pageerror', (error) => complain(error.message));
@@ -64,7 +84,10 @@ export async function openPhone(options: BrowserContextOptions = {}): Promise<Ph
       await opened.context.close();
       opened = await open();
     },
-    exec: (sql) => opened.page.evaluate(runInDatabaseWorker, sql),
+    exec: (sql) => execInPage(opened.page, sql),
+    rows: (sql) => rowsInPage(opened.page, sql),
+    now: clock.now,
+    setNow: (time) => clock.set(opened.context, time),
     async close() {
       await opened.context.close();
       server.close();
@@ -72,36 +95,4 @@ export async function openPhone(options: BrowserContextOptions = {}): Promise<Ph
       assert.deepEqual(complaints, []);
     },
   };
-}
-
-declare global {
-  interface Window {
-    databaseWorker?: Worker;
-  }
-}
-
-/** In the page, before the app: SQLite works in the only worker that the app starts. */
-function keepDatabaseWorker() {
-  window.Worker = class extends Worker {
-    constructor(...args: ConstructorParameters<typeof Worker>) {
-      super(...args);
-      window.databaseWorker = this;
-    }
-  };
-}
-
-/** In the page: the message that SQLite's library sends for its own `execAsync`. */
-function runInDatabaseWorker(source: string): Promise<void> {
-  const worker = window.databaseWorker;
-  if (!worker) throw new Error('The diary is not open');
-  const id = -1;
-  return new Promise((resolve, reject) => {
-    worker.addEventListener('message', function answer({ data }) {
-      if (data.id !== id) return;
-      worker.removeEventListener('message', answer);
-      if (data.error) reject(new Error(data.error));
-      else resolve();
-    });
-    worker.postMessage({ type: 'exec', id, isSync: false, data: { nativeDatabaseId: 0, source } });
-  });
 }
