@@ -11,7 +11,7 @@ const config = getDefaultConfig(__dirname);
 config.resolver.assetExts.push('wasm');
 
 config.resolver.resolveRequest = (context, name, platform) =>
-  LEFT_OUT.includes(name)
+  LEFT_OUT.some((leftOut) => name === leftOut || name.startsWith(`${leftOut}/`))
     ? { type: 'sourceFile', filePath: join(__dirname, 'tools/absent-module.js') }
     : context.resolveRequest(context, name, platform);
 
