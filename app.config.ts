@@ -19,6 +19,8 @@ const config: ExpoConfig = {
   android: {
     package: 'app.zelto.baby',
     googleServicesFile: process.env.GOOGLE_SERVICES_FILE,
+    // Expo's template asks for it, for the sake of its development menu.
+    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
     adaptiveIcon: { foregroundImage: './assets/app-icons/day.png', backgroundColor: SKY },
   },
   web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png' },
