@@ -3,7 +3,6 @@
  * `npm test -- types unit`.
  */
 import { spawn } from 'node:child_process';
-import { mkdirSync } from 'node:fs';
 import { join } from 'node:path';
 
 const STEPS = {
@@ -28,13 +27,9 @@ const STEPS = {
 };
 
 const root = join(import.meta.dirname, '..');
-const temporary = join(root, 'node_modules/.cache/check');
-mkdirSync(temporary, { recursive: true });
 const env = {
   ...process.env,
   PATH: `${join(root, 'node_modules/.bin')}:${process.env.PATH}`,
-  // The browser that comes from npm unpacks itself here, and not outside of the project.
-  TMPDIR: temporary,
   CI: '1',
   EXPO_OFFLINE: '1',
   EXPO_NO_TELEMETRY: '1',
