@@ -1,6 +1,9 @@
-import { MINUTE } from '@/data/dates';
+import { DAY, MINUTE } from '@/data/dates';
 import { validateTimes } from '@/data/validate-entry';
 import type { TextKey } from '@/i18n/keys';
+
+/** Any number of minutes can be typed, also one that leads out of the calendar. */
+const LONGEST = DAY;
 
 interface BreastSpan {
   startedAt: Date;
@@ -17,7 +20,7 @@ export function breastSpan(
   now: number,
   timedSince: number = now,
 ): BreastSpan {
-  const length = minutes * MINUTE;
+  const length = Math.min(minutes * MINUTE, LONGEST);
   const startedAt = chosenStart ?? new Date(Math.min(timedSince, now - length));
   return { startedAt, endedAt: new Date(startedAt.getTime() + length) };
 }
@@ -27,6 +30,7 @@ export function breastSpanError(
   birthDate: Date,
   now: number,
 ): TextKey | null {
+  if (endedAt.getTime() - startedAt.getTime() >= LONGEST) return 'entry.tooLong';
   const end = endedAt > startedAt ? endedAt : null;
   return validateTimes({ kind: 'feed', start: startedAt, end, birthDate, now: new Date(now) });
 }

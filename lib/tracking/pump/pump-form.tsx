@@ -3,7 +3,7 @@ import { useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { useData } from '@/data/data-context';
-import { MINUTE } from '@/data/dates';
+import { DAY, MINUTE } from '@/data/dates';
 import { createEntry } from '@/data/entries';
 import type { PumpData, StashPlace } from '@/data/entry';
 import { pumpTotalMl } from '@/data/timer-measures';
@@ -71,7 +71,9 @@ export function PumpForm({ editor }: { editor: EntryEditor<'pump'> }) {
   if (place !== 'none') data.stash = { ...before?.stash, place };
   const empty = pumpTotalMl(data) <= 0;
 
-  const endAt = (time: number) => new Date(running ? time : start.getTime() + minutes * MINUTE);
+  // A day is refused already, and what can be typed may lead out of the calendar.
+  const length = Math.min(minutes * MINUTE, DAY);
+  const endAt = (time: number) => new Date(running ? time : start.getTime() + length);
   const timeErrorAt = (time: number) =>
     validateTimes({
       kind: 'pump',

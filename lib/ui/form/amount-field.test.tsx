@@ -59,7 +59,7 @@ test.each(['en', 'es', 'ca'])(
 
 test('what is no amount is refused', async () => {
   await show(7);
-  for (const typed of ['1.2.3', '1,2.3', '-1', '1 0', '1e3', 'x']) {
+  for (const typed of ['1.2.3', '1,2.3', '-1', '1 0', '1e3', 'x', '9'.repeat(308), '9'.repeat(320)]) {
     await fireEvent.changeText(input(), typed);
     expect(text()).toBe('7');
   }

@@ -10,7 +10,9 @@ export function decimalSeparator(language: string): Separator {
 /** None for a text that isn't an amount. Without any digit it is 0, as an empty field is. */
 export function readAmount(text: string): number | null {
   if (!AMOUNT.test(text)) return null;
-  return /\d/.test(text) ? Number(text.replace(',', '.')) : 0;
+  const amount = /\d/.test(text) ? Number(text.replace(',', '.')) : 0;
+  // Beyond it digits get lost, and a sum or another unit may be infinite.
+  return amount <= Number.MAX_SAFE_INTEGER ? amount : null;
 }
 
 export function writeAmount(amount: number, separator: Separator): string {
