@@ -26,7 +26,10 @@ export function formatAgo(date: Date, now: number = Date.now()): string {
 }
 
 export function formatClock(date: Date): string {
-  return clockFormat(i18n.language, date.getTimezoneOffset()).format(date);
+  const { language } = i18n;
+  const clock = clockFormat(language, date.getTimezoneOffset()).format(date);
+  // Asked for an hour of two digits, a phone still gives one.
+  return language.startsWith('en') ? clock : clock.replace(/^\d:/, '0$&');
 }
 
 const clockFormats = new Map<string, Intl.DateTimeFormat>();
@@ -39,8 +42,7 @@ function clockFormat(language: string, offset: number): Intl.DateTimeFormat {
   const key = `${language} ${offset}`;
   const known = clockFormats.get(key);
   if (known) return known;
-  const hour = language.startsWith('en') ? 'numeric' : '2-digit';
-  const format = new Intl.DateTimeFormat(language, { hour, minute: '2-digit' });
+  const format = new Intl.DateTimeFormat(language, { hour: 'numeric', minute: '2-digit' });
   clockFormats.set(key, format);
   return format;
 }
