@@ -101,3 +101,25 @@ test('what is missing comes into sight', async () => {
   );
   await phone.close();
 });
+
+test("the browser's Back closes a sheet and nothing else", async () => {
+  const phone = await openPhone();
+  const { page } = phone;
+  await firstStart(page);
+  await page.getByRole('button', { name: 'No feeds yet' }).click();
+  await press(page, 'Bottle');
+  const amount = page.getByRole('textbox', { name: 'Formula' });
+  await amount.fill('120');
+  await page.getByRole('button', { name: /^Time, Today/ }).click();
+  await page.getByRole('dialog', { name: 'Time' }).waitFor();
+
+  await page.goBack();
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
+  await page.waitForURL(/entry\/feed/);
+  assert.equal(await amount.inputValue(), '120');
+
+  await page.goBack();
+  await amount.waitFor({ state: 'detached' });
+  await page.getByRole('button', { name: 'No feeds yet' }).waitFor();
+  await phone.close();
+});

@@ -1,6 +1,6 @@
 const takers: (() => void)[] = [];
 
-/** A browser's back button can't be taken: it leaves the screen. The Escape key takes its place. */
+/** A browser's back button leaves the screen. The Escape key takes its place. */
 export function takeBackButton(onBack: () => void): () => void {
   if (takers.length === 0) document.addEventListener('keydown', pressEscape);
   takers.push(onBack);

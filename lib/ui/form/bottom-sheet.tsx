@@ -11,6 +11,7 @@ import {
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useTranslation } from '@/i18n/i18n';
+import { BrowserBack } from '@/platform/screen/browser-back';
 import { NATIVE_DRIVER } from '@/platform/screen/native-driver';
 import { Pressable } from '@/platform/screen/pressable';
 
@@ -81,6 +82,7 @@ export function BottomSheet({ visible, onClose, label, children }: BottomSheetPr
       aria-label={label}
       onRequestClose={onClose}
     >
+      {visible && <BrowserBack onBack={onClose} />}
       {/* What slides out takes no more presses, and lets none through: nothing is chosen twice, or beneath it. */}
       <View style={[styles.fill, !visible && styles.untouchable]}>
         <Animated.View

@@ -1,0 +1,42 @@
+import { usePathname } from 'expo-router';
+import { useEffectEvent, useLayoutEffect } from 'react';
+
+import type { BrowserBackProps } from './browser-back';
+
+const takers: ((event: PopStateEvent) => void)[] = [];
+
+/** How far the browser has just gone through its history. Older ones don't tell: one back, most likely. */
+let lastStep = -1;
+
+if ('navigation' in window) {
+  navigation.addEventListener('currententrychange', ({ from }) => {
+    lastStep = (navigation.currentEntry?.index ?? 0) - from.index || -1;
+  });
+}
+
+// Capturing, so as to come before the router.
+window.addEventListener('popstate', (event) => takers.at(-1)?.(event), { capture: true });
+
+/**
+ * While it is drawn, the browser's Back calls `onBack` and the screen stays. A browser tells only when it has gone back,
+ * so the step is kept from the router and taken forward again.
+ */
+export function BrowserBack({ onBack }: BrowserBackProps): null {
+  const pathname = usePathname();
+
+  const take = useEffectEvent((event: PopStateEvent) => {
+    // The address catches up with a screen that the app itself has closed.
+    if (location.pathname === pathname) return;
+    event.stopImmediatePropagation();
+    history.go(-lastStep);
+    onBack();
+  });
+
+  useLayoutEffect(() => {
+    const taker = (event: PopStateEvent) => take(event);
+    takers.push(taker);
+    return () => void takers.splice(takers.indexOf(taker), 1);
+  }, []);
+
+  return null;
+}
