@@ -59,3 +59,16 @@ test('on a slow machine, saving leads home while the other tabs are still drawn 
   }
   await phone.close();
 });
+
+test('a touch just beside Undo is meant for it, not for what lies under the toast', async () => {
+  const phone = await openPhone();
+  const { page } = phone;
+  await firstStart(page);
+  await page.getByRole('button', { name: 'Diapers today' }).click();
+  await press(page, 'Save');
+  await page.getByText('None yet today').waitFor({ state: 'detached' });
+  // Fails unless the button takes the touch there.
+  await page.getByRole('button', { name: 'Undo' }).tap({ position: { x: -8, y: 20 } });
+  await page.getByText('None yet today').waitFor();
+  await phone.close();
+});

@@ -6,12 +6,12 @@ import type { Page } from 'playwright-core';
 import { firstStart } from './support/first-start.ts';
 import { openPhone } from './support/open-phone.ts';
 
-async function press(page: Page, role: 'button' | 'radio' | 'switch' | 'tab', name: string, key = 'Enter') {
+async function press(page: Page, role: 'button' | 'radio' | 'switch' | 'tab', name: string | RegExp, key = 'Enter') {
   await page.getByRole(role, { name, exact: true }).press(key);
 }
 
 /** Waits until this has the focus. */
-const focused = (page: Page, name: string) =>
+const focused = (page: Page, name: string | RegExp) =>
   page
     .locator(':focus')
     .and(page.getByLabel(name, { exact: true }).or(page.getByText(name, { exact: true })))
@@ -33,11 +33,11 @@ test('everything is done by keyboard, which is back where it was when a screen o
   await press(page, 'button', 'Diaper');
   await page.getByRole('button', { name: 'Dirty' }).press('Space');
   await page.getByRole('button', { name: 'Dirty', pressed: true }).waitFor();
-  await press(page, 'button', 'Time');
+  await press(page, 'button', /^Time, /);
   await page.getByRole('dialog', { name: 'Time' }).waitFor();
   await page.keyboard.press('Escape');
   await page.getByRole('dialog').waitFor({ state: 'detached' });
-  await focused(page, 'Time');
+  await focused(page, /^Time, /);
   await press(page, 'button', 'Save');
   await page.getByText('Wet 1 · Dirty 1').waitFor();
   await focused(page, 'Add entry');
@@ -47,9 +47,9 @@ test('everything is done by keyboard, which is back where it was when a screen o
   await page.getByRole('switch', { name: 'Day streak', checked: false }).waitFor();
   await press(page, 'tab', 'lb', 'Space');
   assert.equal(await page.getByRole('tab', { name: 'lb', selected: true }).count(), 1);
-  await press(page, 'button', 'Style');
+  await press(page, 'button', /^Style, /);
   await press(page, 'radio', 'Cloud', 'Space');
   await page.getByRole('dialog').waitFor({ state: 'detached' });
-  await focused(page, 'Style');
+  await focused(page, 'Style, Cloud');
   await phone.close();
 });

@@ -32,7 +32,7 @@ test('a time is picked by calendar and wheels, kept, and taken back', async () =
   await firstStart(phone, { birthDate: ago(phone, 44 * DAY) });
 
   await page.getByRole('button', { name: 'Diapers today' }).click();
-  await press(page, 'Time');
+  await press(page, /^Time, /);
   await pickDayOfLastMonth(page, 12);
   await turn(page, 'Hours', 24, 7);
   await turn(page, 'Minutes', 60, 45);
