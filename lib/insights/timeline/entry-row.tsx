@@ -79,9 +79,10 @@ function PhotoCount({ count }: { count: number }) {
   );
 }
 
-function timeText({ startedAt, endedAt }: Entry, t: Translate): string {
+function timeText({ kind, startedAt, endedAt }: Entry, t: Translate): string {
   const start = formatClock(startedAt);
-  if (!endedAt) return `${start} · ${t('common.inProgress')}`;
+  // A pumping and a contraction say so in their description.
+  if (!endedAt) return kind === 'pump' || kind === 'pregnancy' ? start : `${start} · ${t('common.inProgress')}`;
   return endedAt.getTime() === startedAt.getTime() ? start : `${start} – ${formatClock(endedAt)}`;
 }
 

@@ -36,7 +36,7 @@ export function Segmented<Value extends string>({ label, options, value, onChang
   } as const;
   const segment = {
     minHeight: minTouch - TRACK_EDGES,
-    paddingHorizontal: wraps ? space.xs : 0,
+    paddingHorizontal: space.xs,
     borderRadius: Math.max(0, radius.md - space.xs),
   };
   const raised = { backgroundColor: colors.surface, boxShadow: shadow };

@@ -65,14 +65,14 @@ export function AppText({
       {...rest}
       style={[look, style]}
     >
-      {typeof children === 'string' ? withoutLeadingDots(children) : children}
+      {typeof children === 'string' ? keptTogether(children) : children}
     </Text>
   );
 }
 
-/** A line may end with the dot between two facts, but never begin with it. */
-function withoutLeadingDots(text: string): string {
-  return text.replaceAll(' · ', '\u00a0· ');
+/** A line may end with the dot between two facts, but never begin with it; nor does it end inside "34–43 °C". */
+function keptTogether(text: string): string {
+  return text.replace(/ (?=· |°)/g, '\u00a0').replace(/(\d–)(?=\d)/g, '$1\u2060');
 }
 
 export function lineHeightOf(theme: Theme, variant: TextVariant = 'body'): number {
