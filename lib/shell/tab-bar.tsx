@@ -177,7 +177,7 @@ function usePreloadedTabs(tabs: readonly Tab[]): void {
 
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row' },
-  slot: { flex: 1, alignItems: 'center', gap: 4, paddingHorizontal: 6 },
+  slot: { flex: 1, alignItems: 'center', gap: 4, paddingHorizontal: 5 },
   icon: { width: PILL.width, height: PILL.height, alignItems: 'center', justifyContent: 'center' },
   pill: { ...PILL, position: 'absolute', left: 0, overflow: 'hidden', pointerEvents: 'none' },
   layer: StyleSheet.absoluteFill,

@@ -6,7 +6,12 @@ import type { Page } from 'playwright-core';
 import { firstStart } from './support/first-start.ts';
 import { openPhone } from './support/open-phone.ts';
 
-async function press(page: Page, role: 'button' | 'radio' | 'switch' | 'tab', name: string | RegExp, key = 'Enter') {
+async function press(
+  page: Page,
+  role: 'button' | 'radio' | 'switch' | 'tab',
+  name: string | RegExp,
+  key = 'Enter',
+) {
   await page.getByRole(role, { name, exact: true }).press(key);
 }
 

@@ -13,7 +13,7 @@ test('language, style, light and units are as they were left', async () => {
     ['Light or dark', 'Dark'],
     ['App language', 'Español'],
   ] as const) {
-    await phone.page.getByRole('button', { name: row, exact: true }).click();
+    await phone.page.getByRole('button', { name: new RegExp(`^${row}, `) }).click();
     await phone.page.getByRole('radio', { name: option, exact: true }).click();
     await phone.page.getByRole('radio', { name: option, exact: true }).waitFor({ state: 'detached' });
   }
@@ -22,9 +22,8 @@ test('language, style, light and units are as they were left', async () => {
   await phone.reopen();
   await phone.page.getByRole('tab', { name: 'Ajustes' }).click();
   assert.equal(await phone.page.locator('html').getAttribute('lang'), 'es');
-  const row = (name: string) => phone.page.getByRole('button', { name, exact: true }).innerText();
-  assert.equal(await row('Estilo'), 'Estilo\nNube');
-  assert.equal(await row('Claro u oscuro'), 'Claro u oscuro\nOscuro');
+  await phone.page.getByRole('button', { name: 'Estilo, Nube' }).waitFor();
+  await phone.page.getByRole('button', { name: 'Claro u oscuro, Oscuro' }).waitFor();
   assert.equal(await phone.page.getByRole('tab', { name: 'lb' }).getAttribute('aria-selected'), 'true');
   await phone.close();
 });

@@ -82,7 +82,8 @@ function PhotoCount({ count }: { count: number }) {
 function timeText({ kind, startedAt, endedAt }: Entry, t: Translate): string {
   const start = formatClock(startedAt);
   // A pumping and a contraction say so in their description.
-  if (!endedAt) return kind === 'pump' || kind === 'pregnancy' ? start : `${start} · ${t('common.inProgress')}`;
+  if (!endedAt)
+    return kind === 'pump' || kind === 'pregnancy' ? start : `${start} · ${t('common.inProgress')}`;
   return endedAt.getTime() === startedAt.getTime() ? start : `${start} – ${formatClock(endedAt)}`;
 }
 

@@ -1,4 +1,10 @@
-import { type KeyDownEvent, Pressable as PlainPressable, type PressableProps, StyleSheet, View } from 'react-native';
+import {
+  type KeyDownEvent,
+  Pressable as PlainPressable,
+  type PressableProps,
+  StyleSheet,
+  View,
+} from 'react-native';
 
 /**
  * The browser's Pressable. A button has no value or hint there, and is pressed rather than selected: without this, screen
@@ -55,7 +61,8 @@ interface ReachProps {
 /** An unseen box that juts out of its parent, whose touches are the parent's. It is placed from inside the border. */
 function Reach({ by, around }: ReachProps) {
   const border = typeof around === 'function' ? 0 : (StyleSheet.flatten(around)?.borderWidth ?? 0);
-  const out = (side: 'top' | 'right' | 'bottom' | 'left') => -border - (typeof by === 'number' ? by : (by[side] ?? 0));
+  const out = (side: 'top' | 'right' | 'bottom' | 'left') =>
+    -border - (typeof by === 'number' ? by : (by[side] ?? 0));
   const edges = { top: out('top'), right: out('right'), bottom: out('bottom'), left: out('left') };
   return <View style={[StyleSheet.absoluteFill, edges]} />;
 }

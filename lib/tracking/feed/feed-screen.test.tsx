@@ -167,15 +167,18 @@ test('a combined feed whose stopwatch was forgotten says why it is not saved', a
   expect(screen.getByText(/^Too long/)).toBeOnTheScreen();
 });
 
-test.each(['breast', 'combined'])('a %s feed of more minutes than a calendar has is too long', async (method) => {
-  await open();
-  if (method === 'combined') {
-    await press('Bottle');
-    await press('Breast');
-    await type('Formula', '50');
-  }
-  await type('Left', '999999999999');
-  await press('Save');
-  expect(screen.getByText(/^Too long/)).toBeOnTheScreen();
-  expect(await feeds()).toEqual([]);
-});
+test.each(['breast', 'combined'])(
+  'a %s feed of more minutes than a calendar has is too long',
+  async (method) => {
+    await open();
+    if (method === 'combined') {
+      await press('Bottle');
+      await press('Breast');
+      await type('Formula', '50');
+    }
+    await type('Left', '999999999999');
+    await press('Save');
+    expect(screen.getByText(/^Too long/)).toBeOnTheScreen();
+    expect(await feeds()).toEqual([]);
+  },
+);

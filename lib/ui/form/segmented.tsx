@@ -10,6 +10,8 @@ import type { Choice } from './select-option';
 
 /** From here on the labels are set smaller. */
 const MANY = 4;
+/** On a narrow phone so many letters shrink together: each by itself, the labels would differ in size. */
+const CROWDED = { letters: 21, width: 400, scale: 0.87 };
 /** How much lower a segment is than a button of its own. */
 const TRACK_EDGES = 8;
 
@@ -20,13 +22,17 @@ interface SegmentedProps<Value extends string> extends Choice<Value> {
 
 /** A row of segments, one of them chosen. */
 export function Segmented<Value extends string>({ label, options, value, onChange }: SegmentedProps<Value>) {
-  const { colors, minTouch, radius, shadow, space } = useTheme();
-  const { fontScale } = useWindowDimensions();
+  const { colors, fontSize, minTouch, radius, shadow, space } = useTheme();
+  const { fontScale, width } = useWindowDimensions();
   const locked = useFieldLocked();
   const dim = useFieldDim();
 
   // Who asked for large type gets a second row of segments rather than small type.
   const wraps = fontScale > 1;
+  const variant = options.length < MANY ? 'bodyBold' : 'label';
+  const letters = options.reduce((sum, option) => sum + option.label.length, 0);
+  const crowded = !wraps && width < CROWDED.width && letters >= CROWDED.letters;
+  const size = fontSize[variant === 'label' ? 'label' : 'body'] * (crowded ? CROWDED.scale : 1);
   const track = {
     backgroundColor: colors.surfaceMuted,
     borderRadius: radius.md,
@@ -59,12 +65,12 @@ export function Segmented<Value extends string>({ label, options, value, onChang
               <Icon name={option.icon} size="sm" color={selected ? colors.text : colors.textMuted} />
             )}
             <AppText
-              variant={options.length < MANY ? 'bodyBold' : 'label'}
+              variant={variant}
               muted={!selected}
               numberOfLines={1}
               adjustsFontSizeToFit
               minimumFontScale={0.75}
-              style={styles.label}
+              style={[styles.label, { fontSize: size }]}
             >
               {option.label}
             </AppText>
