@@ -63,7 +63,7 @@ test('on a slow machine, saving leads home while the other tabs are still drawn 
 test('a touch just beside Undo is meant for it, not for what lies under the toast', async () => {
   const phone = await openPhone();
   const { page } = phone;
-  await firstStart(page);
+  await firstStart(phone);
   await page.getByRole('button', { name: 'Diapers today' }).click();
   await press(page, 'Save');
   await page.getByText('None yet today').waitFor({ state: 'detached' });

@@ -105,7 +105,7 @@ test('what is missing comes into sight', async () => {
 test("the browser's Back closes a sheet and nothing else", async () => {
   const phone = await openPhone();
   const { page } = phone;
-  await firstStart(page);
+  await firstStart(phone);
   await page.getByRole('button', { name: 'No feeds yet' }).click();
   await press(page, 'Bottle');
   const amount = page.getByRole('textbox', { name: 'Formula' });

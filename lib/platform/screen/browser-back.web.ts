@@ -14,8 +14,18 @@ if ('navigation' in window) {
   });
 }
 
+/** The path to which the browser is on its way again. The router never knew that it had left. */
+let returningTo: string | null = null;
+
 // Capturing, so as to come before the router.
-window.addEventListener('popstate', (event) => takers.at(-1)?.(event), { capture: true });
+window.addEventListener('popstate', hearStep, { capture: true });
+
+function hearStep(event: PopStateEvent): void {
+  const returned = location.pathname === returningTo;
+  returningTo = null;
+  if (returned) event.stopImmediatePropagation();
+  else takers.at(-1)?.(event);
+}
 
 /**
  * While it is drawn, the browser's Back calls `onBack` and the screen stays. A browser tells only when it has gone back,
@@ -28,6 +38,7 @@ export function BrowserBack({ onBack }: BrowserBackProps): null {
     // The address catches up with a screen that the app itself has closed.
     if (location.pathname === pathname) return;
     event.stopImmediatePropagation();
+    returningTo = pathname;
     history.go(-lastStep);
     onBack();
   });
