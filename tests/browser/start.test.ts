@@ -13,7 +13,7 @@ test('a first start asks for the baby, and the next one opens its diary', async 
   await phone.page.getByRole('button', { name: 'Get started' }).click();
   await phone.page.getByText('Enter a name to continue.').waitFor();
   await phone.page.getByRole('textbox', { name: 'Name' }).fill('Vera');
-  for (const name of ['Date of birth', 'Previous month', / 3, /, 'Done', 'Get started']) {
+  for (const name of [/^Date of birth, /, 'Previous month', / 3, /, 'Done', 'Get started']) {
     await phone.page.getByRole('button', { name }).click();
   }
   await phone.page.getByRole('button', { name: 'Start sleep' }).waitFor();
