@@ -2,7 +2,7 @@ module.exports = {
   preset: 'jest-expo/android',
   // A file's first test also loads the app's modules, which takes its time while other checks run.
   testTimeout: 20_000,
-  testMatch: ['<rootDir>/lib/**/*.test.{ts,tsx}', '<rootDir>/routes/**/*.test.{ts,tsx}'],
+  testMatch: ['<rootDir>/lib/**/*.test.{ts,tsx}', '<rootDir>/tests/*.test.{ts,tsx}'],
   moduleNameMapper: {
     '^@/(.*)$': '<rootDir>/lib/$1',
     '^@tests/(.*)$': '<rootDir>/tests/support/$1',

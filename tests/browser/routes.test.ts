@@ -1,10 +1,11 @@
 import assert from 'node:assert/strict';
-import { globSync, readdirSync } from 'node:fs';
+import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
 import { describe, test } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
+import { everyRoute, NAMED_ENTRIES } from './support/every-route.ts';
 import { firstStart } from './support/first-start.ts';
 import { openPhone } from './support/open-phone.ts';
 
@@ -14,18 +15,8 @@ const TABLES = readdirSync(join(ROOT, 'lib/i18n/en')).map((file) => file.replace
 const BARE_KEY = new RegExp(`(?<![\\w-])(${TABLES.join('|')})(\\.\\w+)+`, 'g');
 /** Empty for whoever isn't a tester. */
 const FOR_TESTERS = '/preview';
-/** They lead home whoever has a diary. */
-const HOMEWARD = ['/welcome', '/+not-found'];
+const VISITS = everyRoute().filter(({ address }) => address !== FOR_TESTERS);
 const PHONES = 4;
-
-/** The address of every screen, with something in place of what it names. */
-function addresses(): string[] {
-  return globSync('**/*.tsx', { cwd: join(ROOT, 'routes') })
-    .filter((file) => !file.endsWith('_layout.tsx'))
-    .map((file) => `/${file}`.replace('/(tabs)', '').replace(/\[\w+\]/, 'ABC'))
-    .map((file) => file.replace(/(\/index)?\.tsx$/, '') || '/')
-    .filter((address) => address !== FOR_TESTERS);
-}
 
 async function faults(page: Page): Promise<string[]> {
   const text = await page.locator('body').innerText();
@@ -42,11 +33,13 @@ describe('every address opens a whole screen', { concurrency: PHONES }, () => {
   for (let turn = 0; turn < PHONES; turn++) {
     test(`${turn + 1} of ${PHONES}`, async () => {
       const phone = await openPhone({ viewport: { width: 360, height: 780 } });
-      await firstStart(phone);
-      for (const address of addresses().filter((_, index) => index % PHONES === turn)) {
+      await firstStart(phone, {
+        entries: NAMED_ENTRIES.map((entry) => ({ ...entry, startedAt: phone.now() })),
+      });
+      for (const { address, endsAt } of VISITS.filter((_, index) => index % PHONES === turn)) {
         await phone.page.goto(phone.address + address);
         await phone.page.getByRole('heading').or(phone.page.getByRole('button')).first().waitFor();
-        await phone.page.waitForURL(phone.address + (HOMEWARD.includes(address) ? '/' : address));
+        await phone.page.waitForURL(({ pathname }) => pathname === endsAt);
         assert.deepEqual(await faults(phone.page), [], address);
       }
       await phone.close();
