@@ -1,0 +1,37 @@
+import { DAY } from '@/data/dates';
+
+/** A baby born in fewer weeks is preterm, and gets a corrected age. */
+export const PRETERM_WEEKS = 37;
+/** By this real age a preterm baby has caught up. */
+export const CORRECT_UNTIL_MONTHS = 24;
+/** The age from which solid food is offered at all. */
+export const COMPLEMENTARY_START_MONTHS = 6;
+
+/** The mean month, in milliseconds. */
+export const MONTH = 30.4375 * DAY;
+
+const TERM_WEEKS = 40;
+
+export type TextureStage = 'milkOnly' | 'start' | 'lumps' | 'family';
+
+/** Never rounded: 5.9 months are not yet six. */
+export function ageInMonths(date: Date, now: Date = new Date()): number {
+  return Math.max(0, (now.getTime() - date.getTime()) / MONTH);
+}
+
+/** The day on which a preterm baby would have been born at term; none where no correction applies. */
+export function correctedBirthDate(birth: Date, weeks: number | null, now: Date = new Date()): Date | null {
+  if (!weeks || weeks >= PRETERM_WEEKS || ageInMonths(birth, now) >= CORRECT_UNTIL_MONTHS) return null;
+  return new Date(birth.getTime() + (TERM_WEEKS - weeks) * 7 * DAY);
+}
+
+/** The age that every rule goes by. */
+export function babyAgeMonths(birth: Date, weeks: number | null, now: Date = new Date()): number {
+  return ageInMonths(correctedBirthDate(birth, weeks, now) ?? birth, now);
+}
+
+export function textureStage(age: number): TextureStage {
+  if (age < COMPLEMENTARY_START_MONTHS) return 'milkOnly';
+  if (age < 8) return 'start';
+  return age < 12 ? 'lumps' : 'family';
+}
