@@ -1,0 +1,119 @@
+import { describeEntry, type Formatters } from '@/data/describe-entry';
+import type { Entry } from '@/data/entry';
+import { toDay } from '@/data/pregnancy-calendar';
+import { pumpTotalMl } from '@/data/timer-measures';
+import { textOfCode, type Translate } from '@/i18n/i18n';
+
+import { clockMinutes, clockText } from '../clock-minutes';
+
+type AuthorName = (userId: string | null) => string | null | undefined;
+type CsvInput = [
+  entries: readonly Entry[],
+  t: Translate,
+  formatters: Formatters,
+  now?: number,
+  authorName?: AuthorName,
+];
+
+interface Measures {
+  seconds?: number;
+  ml?: number;
+  side?: string;
+}
+
+const COLUMNS = [
+  'date',
+  'start',
+  'endDate',
+  'end',
+  'activity',
+  'detail',
+  'duration',
+  'amount',
+  'side',
+  'note',
+  'savedBy',
+] as const;
+
+/** Without it some spreadsheets don't take the text for UTF-8. */
+const BYTE_ORDER_MARK = '\uFEFF';
+/** So many entries take a phone a few frames. */
+const SLICE = 500;
+
+/** One line for each entry, earliest first, in local time. */
+export function entriesCsv(...input: CsvInput): string {
+  return [...slices(...input)].join('');
+}
+
+/** The same text, with pauses in which the screen can draw. */
+export async function entriesCsvInSlices(...input: CsvInput): Promise<string> {
+  const parts: string[] = [];
+  for (const part of slices(...input)) {
+    parts.push(part);
+    await new Promise((resolve) => setTimeout(resolve));
+  }
+  return parts.join('');
+}
+
+function* slices(...[entries, t, formatters, now = Date.now(), authorName]: CsvInput): Generator<string> {
+  const sides = { left: t('feed.left'), right: t('feed.right'), both: t('report.csv.bothSides') };
+  const activities = new Map<string, string>();
+
+  function activityOf(kind: string): string {
+    const text = activities.get(kind) ?? field(textOfCode(t, 'activity', kind));
+    activities.set(kind, text);
+    return text;
+  }
+
+  function record(entry: Entry): string {
+    const { startedAt, endedAt } = entry;
+    const { seconds, ml, side } = measuresOf(entry, sides);
+    const fields = [
+      dayAndTime(startedAt),
+      endedAt && endedAt.getTime() !== startedAt.getTime() ? dayAndTime(endedAt) : ',',
+      activityOf(entry.kind),
+      field(describeEntry(entry, t, formatters, now)),
+      seconds ? Math.round(seconds / 60) : '',
+      ml ?? '',
+      field(side),
+      field(entry.note),
+      field(authorName?.(entry.createdBy)),
+    ];
+    return `${fields.join()}\n`;
+  }
+
+  yield `${BYTE_ORDER_MARK}${COLUMNS.map((column) => field(t(`report.csv.${column}`))).join()}\n`;
+  const sorted = [...entries].sort((a, b) => a.startedAt.getTime() - b.startedAt.getTime());
+  for (let at = 0; at < sorted.length; at += SLICE) {
+    yield sorted
+      .slice(at, at + SLICE)
+      .map(record)
+      .join('');
+  }
+}
+
+function dayAndTime(date: Date): string {
+  return `${toDay(date)},${clockText(clockMinutes(date))}`;
+}
+
+function measuresOf(entry: Entry, sides: Record<'left' | 'right' | 'both', string>): Measures {
+  if (entry.kind !== 'feed') {
+    const seconds = entry.endedAt ? (entry.endedAt.getTime() - entry.startedAt.getTime()) / 1000 : 0;
+    return { seconds, ml: entry.kind === 'pump' ? pumpTotalMl(entry.data) : undefined };
+  }
+  const feed = entry.data;
+  if (feed.method === 'solids') return {};
+  if (feed.method === 'bottle') return { ml: feed.breastMilkMl + feed.formulaMl };
+
+  const { leftSeconds: left, rightSeconds: right } = feed;
+  const ml = feed.method === 'combined' ? feed.breastMilkMl + feed.formulaMl : 0;
+  const side = left > 0 && right > 0 ? 'both' : left > 0 ? 'left' : 'right';
+  return { seconds: left + right, ml: ml || undefined, side: left + right > 0 ? sides[side] : undefined };
+}
+
+/** Notes and names come from imports and from other people too: a spreadsheet must not run one as a formula. */
+function field(text: string | null | undefined): string {
+  if (!text) return '';
+  const safe = /^[=+\-@\t\r]/.test(text) ? `'${text}` : text;
+  return /[",;\n\r]/.test(safe) ? `"${safe.replaceAll('"', '""')}"` : safe;
+}

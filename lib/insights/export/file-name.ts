@@ -1,0 +1,4 @@
+/** A name as a part of a file's: letters of any script with their marks, digits, and a dash for all between. */
+export function fileNamePart(name: string): string {
+  return name.replace(/(?:[^\p{L}\p{M}\p{N}]\p{M}*)+/gu, '-');
+}
