@@ -1,15 +1,13 @@
 import { router } from 'expo-router';
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { createBaby } from '@/data/babies';
-import type { Sex } from '@/data/baby';
 import { useData } from '@/data/data-context';
+import { BabyFormFields } from '@/health/profile/baby-form-fields';
+import { useBabyForm } from '@/health/profile/use-baby-form';
 import { useTranslation } from '@/i18n/i18n';
-import { DateField } from '@/ui/form/date-field';
-import { Segmented } from '@/ui/form/segmented';
-import { TextField } from '@/ui/form/text-field';
 import { ScreenBody } from '@/ui/frame/screen-body';
 import { TopSafeArea } from '@/ui/frame/top-safe-area';
 import { useOneAtATime } from '@/ui/frame/use-one-at-a-time';
@@ -25,11 +23,7 @@ export default function WelcomeScreen() {
   const { bottom } = useSafeAreaInsets();
   const { activeBaby, loading, write, setActiveBabyId } = useData();
   const run = useOneAtATime();
-  const [name, setName] = useState('');
-  const [sex, setSex] = useState<Sex | 'unspecified'>('unspecified');
-  const [birthDate, setBirthDate] = useState(() => new Date());
-  const [tried, setTried] = useState(false);
-  const nameMissing = name.trim() === '';
+  const form = useBabyForm();
   const hasDiary = activeBaby !== null;
 
   // Also when a bookmark leads here: a second baby would hide the diary of the first.
@@ -38,11 +32,9 @@ export default function WelcomeScreen() {
   }, [hasDiary]);
 
   async function start() {
-    setTried(true);
-    if (nameMissing) return;
-    const baby = await write((db) =>
-      createBaby(db, { name, sex: sex === 'unspecified' ? null : sex, birthDate }),
-    );
+    const values = form.submit();
+    if (!values) return;
+    const baby = await write((db) => createBaby(db, values));
     setActiveBabyId(baby.id);
   }
 
@@ -59,27 +51,7 @@ export default function WelcomeScreen() {
             {t('welcome.hero.subtitle')}
           </AppText>
         </View>
-        <TextField
-          label={t('onboarding.name')}
-          placeholder={t('onboarding.namePlaceholder')}
-          value={name}
-          onChangeText={setName}
-          error={tried && nameMissing ? t('onboarding.nameRequired') : null}
-        />
-        <View style={{ gap: space.sm }}>
-          <AppText variant="bodyBold">{t('onboarding.sex')}</AppText>
-          <Segmented
-            label={t('onboarding.sex')}
-            options={[
-              { value: 'girl', label: t('onboarding.girl') },
-              { value: 'boy', label: t('onboarding.boy') },
-              { value: 'unspecified', label: t('onboarding.unspecified') },
-            ]}
-            value={sex}
-            onChange={setSex}
-          />
-        </View>
-        <DateField label={t('onboarding.birthDate')} value={birthDate} onChange={setBirthDate} />
+        <BabyFormFields form={form} />
       </ScreenBody>
     </TopSafeArea>
   );

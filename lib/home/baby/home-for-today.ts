@@ -7,13 +7,13 @@ import type { ActivityKind, Entry } from '@/data/entry';
 import { formatClock } from '@/data/format-time';
 import { scheduleTitle } from '@/data/schedule-title';
 import { TUMMY_GOAL_MINUTES, TUMMY_GOAL_MONTHS, tummyMinutes } from '@/data/timer-measures';
-import { brushingsOfDay, firstToothDate, NIGHT_REMINDER_HOUR } from '@/health/brushing';
 import {
   type DoseReminder,
   type DueVisit,
   type HealthReminders,
   MIN_HOURS_BETWEEN_DOSES,
 } from '@/health/health-reminders';
+import { brushingsOfDay, firstToothDate, NIGHT_REMINDER_HOUR } from '@/health/teeth/brushing';
 import { isYoungInfant } from '@/health/young-infant';
 import { i18n, textOfCode, type Translate } from '@/i18n/i18n';
 import { calendarText } from '@/ui/form/calendar-text';

@@ -1,7 +1,7 @@
 import type { Baby } from '@/data/baby';
 import type { GrowthData } from '@/data/entry';
-import { percentileOf } from '@/health/growth-percentile';
-import type { GrowthMeasure } from '@/health/who-lms';
+import { percentileOf } from '@/health/growth/growth-percentile';
+import type { GrowthMeasure } from '@/health/growth/who-lms';
 import type { UnitConverter, UnitConverters } from '@/settings/units';
 
 const MONTH = 2_629_800_000;

@@ -3,8 +3,10 @@ const FORMS = {
   month: { month: 'long' },
   shortMonth: { month: 'short' },
   date: { day: 'numeric', month: 'long', year: 'numeric' },
+  dayMonthYear: { day: 'numeric', month: 'short', year: 'numeric' },
   dayAndMonth: { day: 'numeric', month: 'short' },
   shortDate: { weekday: 'short', day: 'numeric', month: 'short' },
+  weekdayAndDate: { weekday: 'long', day: 'numeric', month: 'long' },
   fullDate: { weekday: 'long', day: 'numeric', month: 'long', year: 'numeric' },
 } as const satisfies Record<string, Intl.DateTimeFormatOptions>;
 

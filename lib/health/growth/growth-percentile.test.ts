@@ -1,4 +1,4 @@
-import { lmsAt, percentileOf } from './growth-percentile';
+import { lmsAt, percentileCurves, percentileLabel, percentileOf } from './growth-percentile';
 
 test.each([
   ['boy', 'weight', 6, 9000, 87.69],
@@ -18,4 +18,32 @@ test('the curves are straight between months, and end with the fifth year', () =
   expect(percentileOf('boy', 'weight', -1, 3000)).toBeNull();
   expect(percentileOf('boy', 'weight', 6, 0)).toBeNull();
   expect(percentileOf(null, 'weight', 6, 9000)).toBeNull();
+});
+
+test('labels round, and say no more than the ends of the scale allow', () => {
+  expect([0.99, 1, 87.5, 98.6, 99, 99.01].map(percentileLabel)).toEqual([
+    '< P1',
+    'P1',
+    'P88',
+    'P99',
+    'P99',
+    '> P99',
+  ]);
+});
+
+test('a weight on a drawn line has that line’s percentile, and the lines end with the standards', () => {
+  const curves = percentileCurves('boy', 'weight', 80);
+  expect(curves.map(({ points }) => points[0]!.value.toFixed(2))).toEqual([
+    '2.51',
+    '2.87',
+    '3.35',
+    '3.88',
+    '4.35',
+  ]);
+  for (const { p, points } of curves) {
+    expect(points).toHaveLength(121);
+    for (const { months, value } of points) {
+      expect(percentileOf('boy', 'weight', months, value * 1000)).toBeCloseTo(p, 1);
+    }
+  }
 });

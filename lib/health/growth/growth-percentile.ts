@@ -2,7 +2,26 @@ import type { Sex } from '@/data/baby';
 
 import { type GrowthMeasure, type Lms, WHO_LMS } from './who-lms';
 
-const LAST_MONTH = 60;
+export const MAX_MONTHS = 60;
+
+export const PERCENTILE_LINES = [
+  { p: 3, z: -1.881 },
+  { p: 15, z: -1.036 },
+  { p: 50, z: 0 },
+  { p: 85, z: 1.036 },
+  { p: 97, z: 1.881 },
+] as const;
+
+/** In kilograms or centimetres. */
+export interface CurvePoint {
+  months: number;
+  value: number;
+}
+
+export interface PercentileCurve {
+  p: number;
+  points: CurvePoint[];
+}
 
 /** Where a measure in grams or millimetres stands among a hundred children; none where the standards don't reach. */
 export function percentileOf(
@@ -13,12 +32,35 @@ export function percentileOf(
 ): number | null {
   const lms = sex && lmsAt(sex, measure, ageMonths);
   if (!lms || stored <= 0) return null;
-  return 100 * normalDistribution(zScore(stored / (measure === 'weight' ? 1000 : 10), lms));
+  return 100 * normalDistribution(zScore(toWhoUnits(measure, stored), lms));
+}
+
+export function percentileLabel(percentile: number): string {
+  if (percentile < 1) return '< P1';
+  return percentile > 99 ? '> P99' : `P${Math.round(percentile)}`;
+}
+
+/** The lines of a chart, with a point for every half month from birth. */
+export function percentileCurves(sex: Sex, measure: GrowthMeasure, lastMonths: number): PercentileCurve[] {
+  const halves = Math.ceil(Math.min(lastMonths, MAX_MONTHS) * 2);
+  const ages = Array.from({ length: halves + 1 }, (_, half) => half / 2);
+  return PERCENTILE_LINES.map(({ p, z }) => ({
+    p,
+    points: ages.flatMap((months) => {
+      const lms = lmsAt(sex, measure, months);
+      return lms ? { months, value: valueAt(z, lms) } : [];
+    }),
+  }));
+}
+
+/** Grams as kilograms, millimetres as centimetres. */
+export function toWhoUnits(measure: GrowthMeasure, stored: number): number {
+  return stored / (measure === 'weight' ? 1000 : 10);
 }
 
 /** Between two months the curves are straight. */
 export function lmsAt(sex: Sex, measure: GrowthMeasure, ageMonths: number): Lms | null {
-  if (ageMonths < 0 || ageMonths > LAST_MONTH) return null;
+  if (ageMonths < 0 || ageMonths > MAX_MONTHS) return null;
   const table = WHO_LMS[sex][measure];
   const month = Math.floor(ageMonths);
   const row = table[month];
@@ -31,6 +73,10 @@ export function lmsAt(sex: Sex, measure: GrowthMeasure, ageMonths: number): Lms 
 /** How many standard deviations a value is away from the median. */
 function zScore(value: number, [l, m, s]: Lms): number {
   return l === 0 ? Math.log(value / m) / s : ((value / m) ** l - 1) / (l * s);
+}
+
+function valueAt(z: number, [l, m, s]: Lms): number {
+  return l === 0 ? m * Math.exp(s * z) : m * (1 + l * s * z) ** (1 / l);
 }
 
 /** The share of values below `z`, by formula 26.2.17 of Abramowitz and Stegun. */

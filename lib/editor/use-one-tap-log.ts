@@ -1,0 +1,37 @@
+import { router } from 'expo-router';
+
+import { useData } from '@/data/data-context';
+import { createEntry, deleteEntry } from '@/data/entries';
+import type { BabyActivityKind, EntryContent } from '@/data/entry';
+import { useToast } from '@/ui/frame/toast-context';
+import { useOneAtATime } from '@/ui/frame/use-one-at-a-time';
+import { useSinglePress } from '@/ui/kit/use-single-press';
+
+/** It happened just now, unless `at` says when. */
+type Happening = EntryContent<BabyActivityKind> & { at?: Date; note?: string };
+
+/**
+ * For a button that logs without a form, and tells of it with Undo. Once there is the entry that it `logged`, it opens
+ * that instead; a double press does one of the two.
+ */
+export function useOneTapLog(
+  babyId: string,
+  logged?: { id: string },
+): (happening: Happening, message: string) => void {
+  const { write } = useData();
+  const { showToast } = useToast();
+  const run = useOneAtATime();
+  const once = useSinglePress();
+
+  async function log({ at, ...entry }: Happening, message: string) {
+    const time = at ?? new Date();
+    const id = await write((db) => createEntry(db, { ...entry, babyId, startedAt: time, endedAt: time }));
+    showToast(message, () => write((db) => deleteEntry(db, id)));
+  }
+
+  return (happening, message) =>
+    once(() => {
+      if (logged) router.push({ pathname: `/entry/${happening.kind}`, params: { id: logged.id } });
+      else void run(() => log(happening, message));
+    });
+}
