@@ -197,9 +197,11 @@ function toBaby(row: BabyRow): Baby {
   };
 }
 
+/** A value that isn't text is blank. Fields that another version of the app added stay. */
 function parseMedical(text: string): MedicalRecord {
   const value = parseJson(text);
-  return isRecord(value) ? value : {};
+  const fields = Object.entries(isRecord(value) ? value : {});
+  return Object.fromEntries(fields.filter(([, field]) => typeof field === 'string'));
 }
 
 /** The due date is the mark of a pregnancy: whatever has none is an ordinary baby. */

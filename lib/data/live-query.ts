@@ -73,6 +73,17 @@ export function useLiveQuery<Value>(
   return held?.key === key ? held.value : undefined;
 }
 
+/** For what can wait: it is read behind the other queries, so that what was just logged shows at once. */
+export function useLaterQuery<Value>(
+  query: (db: Database) => Promise<Value>,
+  dependencies: readonly unknown[],
+): Value | undefined {
+  return useLiveQuery(async (db) => {
+    await new Promise((resolve) => setTimeout(resolve));
+    return query(db);
+  }, dependencies);
+}
+
 /** The same list for as long as its items are the same. */
 function useSameItems(items: readonly unknown[]): readonly unknown[] {
   const [held, setHeld] = useState(items);

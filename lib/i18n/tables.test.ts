@@ -6,8 +6,8 @@ import {
   SLEEP_PLACES,
   SLEEP_WOKE_UP,
 } from '@/data/entry';
+import { VACCINES } from '@/health/calendar/vaccines';
 import { MEDICINES, SPECIALTIES, SYMPTOMS, VACCINE_REACTIONS } from '@/health/health-codes';
-import { VACCINES } from '@/health/vaccines';
 import { RELATIONSHIPS } from '@/sync/relationship';
 
 import { t, translatorFor } from './i18n';

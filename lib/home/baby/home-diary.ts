@@ -2,7 +2,6 @@ import { addDays } from '@/data/dates';
 import { lastEntryOfKind, listEntriesBetween } from '@/data/entries';
 import type { Entry } from '@/data/entry';
 import { useLiveQuery } from '@/data/live-query';
-import type { Database } from '@/platform/database/database-types';
 
 /** What the tiles of the home are made of. */
 export interface HomeDiary {
@@ -28,15 +27,4 @@ export function useHomeDiary(babyId: string, dayStart: number): HomeDiary | unde
     },
     [babyId, dayStart],
   );
-}
-
-/** For what can wait: it is read behind the tiles, so that what was just logged shows at once. */
-export function useLaterQuery<Value>(
-  query: (db: Database) => Promise<Value>,
-  dependencies: readonly unknown[],
-): Value | undefined {
-  return useLiveQuery(async (db) => {
-    await new Promise((resolve) => setTimeout(resolve));
-    return query(db);
-  }, dependencies);
 }

@@ -3,18 +3,23 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import type { Baby } from '@/data/baby';
+import { MINUTE } from '@/data/dates';
 import { listEntriesOfKinds, listToothEntries } from '@/data/entries';
 import type { Entry } from '@/data/entry';
-import { NOTHING_DUE } from '@/health/health-reminders';
+import { useLaterQuery } from '@/data/live-query';
+import { buildSchedule, scheduleReminders } from '@/health/calendar/schedule';
+import { medicineReminders } from '@/health/medicines/dose-reminders';
+import { plannedMeds } from '@/health/medicines/medicine-plans';
+import { firstToothDate } from '@/health/teeth/brushing';
 import { useTranslation } from '@/i18n/i18n';
 import { Pressable } from '@/platform/screen/pressable';
+import { useSettings } from '@/settings/settings';
 import { AppText } from '@/ui/kit/app-text';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { Icon } from '@/ui/kit/icon';
 import { tuckedStrip } from '@/ui/kit/tucked-strip';
 import { useTheme } from '@/ui/theme/theme-context';
 
-import { useLaterQuery } from './home-diary';
 import { type ForTodayItem, forTodayItems } from './home-for-today';
 import { HomeTile } from './home-tile';
 
@@ -31,8 +36,8 @@ export function HomeForTodayList({ baby, now, today }: HomeForTodayListProps) {
   const { t } = useTranslation();
   const { space } = useTheme();
   const [expanded, setExpanded] = useState(false);
-  const health = useHealthHistory(baby.id);
-  const items = forTodayItems({ baby, now, today, health, ...NOTHING_DUE }, t);
+  const health = useHealth(baby, now);
+  const items = forTodayItems({ baby, now, today, ...health }, t);
   if (items.length === 0) return null;
 
   const open = items.filter((item) => !item.done).length;
@@ -60,16 +65,24 @@ export function HomeForTodayList({ baby, now, today }: HomeForTodayListProps) {
   );
 }
 
-/** The health entries and the teeth; none until they are read. */
-function useHealthHistory(babyId: string): readonly Entry[] {
-  const history = useLaterQuery(
+/** The health entries and the teeth, with what they leave due; nothing until they are read. */
+function useHealth({ id: babyId, birthDate, medical }: Baby, now: number) {
+  const { vaccineCountry } = useSettings();
+  const health = useLaterQuery(
     async (db) => [
       ...(await listEntriesOfKinds(db, babyId, ['health'])),
       ...(await listToothEntries(db, babyId)),
     ],
     [babyId],
   );
-  return history ?? [];
+  if (!health) return { health: [], doses: [], visits: [] };
+  const schedule = buildSchedule(birthDate, health, now, vaccineCountry, firstToothDate(health));
+  return {
+    health,
+    // `now` is the start of the minute, and a dose that was given since has to count.
+    doses: medicineReminders(health, now + MINUTE, plannedMeds(medical)),
+    visits: scheduleReminders(schedule, now),
+  };
 }
 
 function Row({ item, depth }: { item: ForTodayItem; depth: number }) {

@@ -1,9 +1,8 @@
 import type { Baby } from '@/data/baby';
 import type { DoctorData, Entry, EntryContent } from '@/data/entry';
-import { type HealthReminders, NOTHING_DUE } from '@/health/health-reminders';
 import { t } from '@/i18n/i18n';
 
-import { forTodayItems } from './home-for-today';
+import { type ForTodayInputs, forTodayItems } from './home-for-today';
 
 const at = (hour: number, minute = 0) => new Date(2026, 5, 10, hour, minute);
 
@@ -21,7 +20,7 @@ const visit = (nextVisit: Date, more: Partial<DoctorData> = {}) =>
     data: { type: 'doctor', medicines: [], customMedicines: [], nextVisit: nextVisit.toISOString(), ...more },
   });
 
-interface Day extends Partial<HealthReminders> {
+interface Day extends Partial<Pick<ForTodayInputs, 'doses' | 'visits'>> {
   months: number;
   now?: Date;
   today?: Entry[];
@@ -31,14 +30,14 @@ interface Day extends Partial<HealthReminders> {
 /** Each row as a text with plain spaces; a star for what needn't be done any more. */
 function rows({ months, now = at(12), today = [], health = [], ...due }: Day) {
   const baby = { birthDate: new Date(2026, 5 - months, 10, 15) } as Baby;
-  const inputs = { ...NOTHING_DUE, ...due, baby, now: now.getTime(), today, health };
+  const inputs = { doses: [], visits: [], ...due, baby, now: now.getTime(), today, health };
   return forTodayItems(inputs, t).map(({ title, detail, done, alert }) =>
     `${title}: ${detail}${done ? ' *' : ''}${alert ? ' !' : ''}`.replace(/\s/g, ' '),
   );
 }
 
 const dose = { medicine: 'paracetamol', lastAt: at(11), nextFrom: at(15) };
-const dueVisit = { key: 'a', kind: 'checkup', months: 6, due: at(9), status: 'soon' } as const;
+const dueVisit = { key: 'a', kind: 'checkup', months: 6, due: at(9), status: 'soon', done: null } as const;
 
 test.each<{ case: string; day: Day; expected: string[] }>([
   {

@@ -7,12 +7,8 @@ import type { ActivityKind, Entry } from '@/data/entry';
 import { formatClock } from '@/data/format-time';
 import { scheduleTitle } from '@/data/schedule-title';
 import { TUMMY_GOAL_MINUTES, TUMMY_GOAL_MONTHS, tummyMinutes } from '@/data/timer-measures';
-import {
-  type DoseReminder,
-  type DueVisit,
-  type HealthReminders,
-  MIN_HOURS_BETWEEN_DOSES,
-} from '@/health/health-reminders';
+import type { OpenItem } from '@/health/calendar/schedule';
+import { type DoseReminder, isFeverMedicine } from '@/health/medicines/dose-reminders';
 import { brushingsOfDay, firstToothDate, NIGHT_REMINDER_HOUR } from '@/health/teeth/brushing';
 import { isYoungInfant } from '@/health/young-infant';
 import { i18n, textOfCode, type Translate } from '@/i18n/i18n';
@@ -37,13 +33,17 @@ export interface ForTodayItem {
   target: Href;
 }
 
-interface ForTodayInputs extends HealthReminders {
+export interface ForTodayInputs {
   baby: Baby;
   now: number;
   /** The entries of today. */
   today: readonly Entry[];
   /** All health entries, and the firsts that are teeth. */
   health: readonly Entry[];
+  /** The earliest next dose first. */
+  doses: readonly DoseReminder[];
+  /** The next ones first, then those that are late. */
+  visits: readonly OpenItem[];
 }
 
 export function forTodayItems(inputs: ForTodayInputs, t: Translate): ForTodayItem[] {
@@ -118,7 +118,7 @@ function doseItem(dose: DoseReminder, youngInfant: boolean, now: number, t: Tran
   const { medicine, label, lastAt, nextFrom } = dose;
   const times = { last: formatClock(lastAt), next: formatClock(nextFrom) };
   const form =
-    youngInfant && medicine in MIN_HOURS_BETWEEN_DOSES
+    youngInfant && isFeverMedicine(dose)
       ? 'checkups.doseYoungInfant'
       : now >= nextFrom.getTime()
         ? 'checkups.doseReadyShort'
@@ -135,7 +135,7 @@ function doseItem(dose: DoseReminder, youngInfant: boolean, now: number, t: Tran
 
 const VISIT_ICONS = { checkup: 'health', dentist: 'tooth', vaccines: 'syringe' } as const;
 
-function visitItem(visit: DueVisit, t: Translate): ForTodayItem {
+function visitItem(visit: OpenItem, t: Translate): ForTodayItem {
   const date = calendarText(visit.due, 'dayAndMonth', i18n.language);
   return {
     key: visit.key,

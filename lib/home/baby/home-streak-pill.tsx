@@ -2,13 +2,12 @@ import { StyleSheet, View } from 'react-native';
 
 import { addDays } from '@/data/dates';
 import { listEntryStartsSince } from '@/data/entries';
+import { useLaterQuery } from '@/data/live-query';
 import { useTranslation } from '@/i18n/i18n';
 import { currentStreak } from '@/insights/current-streak';
 import { AppText } from '@/ui/kit/app-text';
 import { Icon } from '@/ui/kit/icon';
 import { useTheme } from '@/ui/theme/theme-context';
-
-import { useLaterQuery } from './home-diary';
 
 const LOOK_BACK = -365;
 

@@ -26,6 +26,7 @@ import homeBlocks from './homeBlocks.json';
 import importTexts from './import.json';
 import invites from './invites.json';
 import medical from './medical.json';
+import medicines from './medicines.json';
 import milestones from './milestones.json';
 import monthly from './monthly.json';
 import mosaic from './mosaic.json';
@@ -89,7 +90,7 @@ export const en = {
   firsts,
   food,
   growth,
-  health,
+  health: { ...health, medicines },
   history,
   home,
   homeBlocks,

@@ -1,5 +1,4 @@
 import type { DoctorData, Entry, HealthData } from '@/data/entry';
-import { translatorFor } from '@/i18n/i18n';
 
 import {
   type HealthFields,
@@ -10,13 +9,12 @@ import {
   openingFields,
   openingMode,
 } from './health-fields';
-import { type MedicineNames, toggleMedicine } from './health-medicines';
+import { toggleMedicine } from './health-medicines';
 
-const nameOf: MedicineNames = (medicine) => translatorFor('es')(`health.medicines.${medicine}`);
 const CARD = { medical: { medications: 'Ibuprofeno — 2 ml\nHierro\nApiretal — 1 ml' } };
 
 const opened = (request: HealthRequest = {}, entry: Entry<'health'> | null = null) =>
-  openingFields(entry, request, CARD, nameOf);
+  openingFields(entry, request, CARD);
 
 const editing = (data: HealthData) => {
   const startedAt = new Date(2025, 5, 1);

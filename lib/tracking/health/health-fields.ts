@@ -6,7 +6,7 @@ import { type Specialty, SPECIALTIES, SYMPTOMS, VACCINE_REACTIONS } from '@/heal
 import type { TextKey } from '@/i18n/keys';
 
 import { allChoices, type Choices, NOTHING_CHOSEN, splitChoices } from './health-choices';
-import { chosenDoses, type MedicineChoice, type MedicineNames, suggestedMedicine } from './health-medicines';
+import { chosenDoses, type MedicineChoice, suggestedMedicine } from './health-medicines';
 
 /** What an entry about health is about. */
 export const HEALTH_MODES = ['doctor', 'vaccine', 'medicine', 'symptoms'] as const;
@@ -31,7 +31,7 @@ export interface HealthFields extends MedicineChoice {
 /** What the address of a new entry asks for. */
 export interface HealthRequest {
   type?: string;
-  /** A medicine's key, or a name in the language of the app. */
+  /** A medicine's key, or its name. */
   medicine?: string;
   specialty?: string;
 }
@@ -45,7 +45,6 @@ export function openingFields(
   entry: Entry<'health'> | null,
   request: HealthRequest,
   { medical }: Pick<Baby, 'medical'>,
-  nameOf: MedicineNames,
 ): HealthFields {
   const doctor = entry?.data.type === 'doctor' ? entry.data : null;
   const vaccine = entry?.data.type === 'vaccine' ? entry.data : null;
@@ -54,7 +53,7 @@ export function openingFields(
         medicines: { codes: doctor?.medicines ?? [], own: doctor?.customMedicines ?? [] },
         doses: new Map(Object.entries(doctor?.doses ?? {})),
       }
-    : suggestedMedicine(request.medicine, medical, nameOf);
+    : suggestedMedicine(request.medicine, medical);
   const requested = SPECIALTIES.find((specialty) => !entry && specialty === request.specialty);
   return {
     ...medicines,

@@ -4,8 +4,8 @@ import { StyleSheet } from 'react-native';
 import { NoteAndPhotos } from '@/editor/note-and-photos';
 import type { EntryEditor } from '@/editor/use-entry-editor';
 import { useMoment } from '@/editor/use-moment';
-import { splitMeds } from '@/health/card-medicines';
 import { SYMPTOMS } from '@/health/health-codes';
+import { splitMeds } from '@/health/medicines/card-medicines';
 import { isYoungInfant } from '@/health/young-infant';
 import { useTranslation } from '@/i18n/i18n';
 import { useSettings } from '@/settings/settings';
@@ -59,7 +59,7 @@ export function HealthForm({ editor, request }: HealthFormProps) {
     entry ? null : nearestVisit(vaccineCountry, baby.birthDate, Date.now()),
   );
   const [fields, setFields] = useState(() => {
-    const opened = openingFields(entry, request, baby, (medicine) => t(`health.medicines.${medicine}`));
+    const opened = openingFields(entry, request, baby);
     return visit ? { ...opened, vaccines: { codes: visit.vaccines, own: [] } } : opened;
   });
   const [note, setNote] = useState(entry?.note ?? '');

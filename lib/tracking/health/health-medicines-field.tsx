@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import type { CardMedicine } from '@/health/card-medicines';
 import { MEDICINES } from '@/health/health-codes';
+import type { CardMedicine } from '@/health/medicines/card-medicines';
 import { textOfCode, useTranslation } from '@/i18n/i18n';
 import { Chip } from '@/ui/form/chip';
 import { AppText } from '@/ui/kit/app-text';
@@ -10,14 +10,7 @@ import { useTheme } from '@/ui/theme/theme-context';
 
 import { allChoices } from './health-choices';
 import { HealthDoseSheet } from './health-dose-sheet';
-import {
-  cardDose,
-  type MedicineChoice,
-  type MedicineNames,
-  medicineOf,
-  toggleMedicine,
-  withDose,
-} from './health-medicines';
+import { cardDose, type MedicineChoice, medicineOf, toggleMedicine, withDose } from './health-medicines';
 import { HealthPicker } from './health-picker';
 
 interface HealthMedicinesFieldProps {
@@ -37,11 +30,9 @@ export function HealthMedicinesField({ value, onChange, card, withCard }: Health
 
   const { medicines, doses } = value;
   const chosen = allChoices(medicines);
-  const nameOf: MedicineNames = (medicine) => t(`health.medicines.${medicine}`);
   const medicineName = (medicine: string) =>
     medicines.codes.includes(medicine) ? textOfCode(t, 'health.medicines', medicine) : medicine;
-  const toggle = (medicine: string) =>
-    onChange(toggleMedicine(value, medicine, cardDose(medicine, card, nameOf)));
+  const toggle = (medicine: string) => onChange(toggleMedicine(value, medicine, cardDose(medicine, card)));
 
   return (
     <>
@@ -50,7 +41,7 @@ export function HealthMedicinesField({ value, onChange, card, withCard }: Health
           <AppText variant="bodyBold">{t('health.fromFicha')}</AppText>
           <View style={[styles.chips, { gap: space.sm }]}>
             {card.map(({ name, dose }, index) => {
-              const medicine = medicineOf(name, nameOf);
+              const medicine = medicineOf(name);
               return (
                 <Chip
                   key={`${index} ${name}`}

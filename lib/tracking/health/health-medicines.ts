@@ -1,11 +1,10 @@
 import type { MedicalRecord } from '@/data/baby';
 import { withItem } from '@/data/with-item';
-import { type CardMedicine, splitMeds } from '@/health/card-medicines';
-import { type Medicine, MEDICINES } from '@/health/health-codes';
+import { MEDICINES } from '@/health/health-codes';
+import { type CardMedicine, splitMeds } from '@/health/medicines/card-medicines';
+import { medicineKey } from '@/health/medicines/medicine-key';
 
 import { allChoices, type Choices, NOTHING_CHOSEN } from './health-choices';
-
-export type MedicineNames = (medicine: Medicine) => string;
 
 export interface MedicineChoice {
   medicines: Choices;
@@ -14,13 +13,13 @@ export interface MedicineChoice {
 }
 
 /** The key of a medicine that the app knows, or else the name that it was given. */
-export function medicineOf(name: string, nameOf: MedicineNames): string {
-  return MEDICINES.find((key) => key === name || nameOf(key) === name) ?? name;
+export function medicineOf(name: string): string {
+  return medicineKey(name) ?? name;
 }
 
 /** The dose that the medical card notes for a medicine. */
-export function cardDose(medicine: string, card: readonly CardMedicine[], nameOf: MedicineNames): string {
-  return card.find(({ name }) => medicineOf(name, nameOf) === medicine)?.dose ?? '';
+export function cardDose(medicine: string, card: readonly CardMedicine[]): string {
+  return card.find(({ name }) => medicineOf(name) === medicine)?.dose ?? '';
 }
 
 /** Takes the medicine away, or adds it with the dose that is noted for it, unless one was typed before. */
@@ -45,15 +44,11 @@ export function withDose(doses: MedicineChoice['doses'], medicine: string, dose:
 }
 
 /** What a new entry begins with when it was opened for a medicine. */
-export function suggestedMedicine(
-  name: string | undefined,
-  { medications }: MedicalRecord,
-  nameOf: MedicineNames,
-): MedicineChoice {
+export function suggestedMedicine(name: string | undefined, { medications }: MedicalRecord): MedicineChoice {
   const nothing: MedicineChoice = { medicines: NOTHING_CHOSEN, doses: new Map() };
   if (!name) return nothing;
-  const medicine = medicineOf(name, nameOf);
-  return toggleMedicine(nothing, medicine, cardDose(medicine, splitMeds(medications), nameOf));
+  const medicine = medicineOf(name);
+  return toggleMedicine(nothing, medicine, cardDose(medicine, splitMeds(medications)));
 }
 
 export function chosenDoses({ medicines, doses }: MedicineChoice): Record<string, string> | undefined {

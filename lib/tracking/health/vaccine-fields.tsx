@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { ScrollView } from 'react-native';
 
+import { VACCINES, type VaccineVisit } from '@/health/calendar/vaccines';
 import { VACCINE_REACTIONS } from '@/health/health-codes';
-import { VACCINES, type VaccineVisit } from '@/health/vaccines';
 import { useTranslation } from '@/i18n/i18n';
 import type { Country } from '@/settings/countries';
 import { BottomSheet } from '@/ui/form/bottom-sheet';

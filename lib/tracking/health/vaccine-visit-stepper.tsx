@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import type { VaccineVisit } from '@/health/vaccines';
+import type { VaccineVisit } from '@/health/calendar/vaccines';
 import { type Translate, useTranslation } from '@/i18n/i18n';
 import type { Country } from '@/settings/countries';
 import { useFieldDim, useFieldLocked } from '@/ui/form/field-lock';

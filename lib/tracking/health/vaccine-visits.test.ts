@@ -1,5 +1,5 @@
 import { DAY } from '@/data/dates';
-import { VACCINE_SCHEDULE, VACCINES } from '@/health/vaccines';
+import { VACCINE_SCHEDULE, VACCINES } from '@/health/calendar/vaccines';
 import type { Country } from '@/settings/countries';
 
 import { nearestVisit, visitsAround } from './vaccine-visits';

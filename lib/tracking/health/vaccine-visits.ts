@@ -1,4 +1,4 @@
-import { VACCINE_SCHEDULE, type VaccineVisit } from '@/health/vaccines';
+import { VACCINE_SCHEDULE, type VaccineVisit } from '@/health/calendar/vaccines';
 import type { Country } from '@/settings/countries';
 
 const MONTH = 2_630_016_000;

@@ -1,4 +1,5 @@
 import type { Country } from '@/settings/countries';
+import type { SourceKey } from '@/ui/frame/sources';
 
 /** What each country offers, by the keys of the texts. */
 export const VACCINES = {
@@ -82,3 +83,25 @@ export const VACCINE_SCHEDULE: Readonly<Record<Country, readonly VaccineVisit[]>
     { months: 60, vaccines: ['ipv', 'varicella', 'dtp'] },
   ],
 };
+
+/** Who publishes each calendar. */
+export const VACCINE_SOURCE: Readonly<Record<Country, SourceKey>> = {
+  ES: 'cisnsVaccines',
+  GB: 'nhsVaccines',
+  MX: 'mxVaccines',
+  AR: 'arVaccines',
+};
+
+/** What may be given in place of a vaccine of the calendar; not the other way round. */
+export const VACCINE_EQUIVALENTS: Readonly<Partial<Record<Vaccine, readonly Vaccine[]>>> = {
+  menC: ['menACWY'],
+};
+
+/** Where RSV and flu are planned too, by the season and not by age. */
+export const SEASONAL_COUNTRIES: readonly Country[] = ['ES'];
+
+/** October, as `Date` counts. */
+export const SEASON_START_MONTH = 9;
+
+/** The flu vaccine is for children from the first age on, and before the second. */
+export const FLU_MONTHS = [6, 60] as const;

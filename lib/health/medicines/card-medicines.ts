@@ -15,3 +15,7 @@ export function splitMeds(medications: string = ''): CardMedicine[] {
     return { name: name.trim(), dose: dose.join(MED_SEP).trim() };
   });
 }
+
+export function joinMeds(medicines: readonly CardMedicine[]): string {
+  return medicines.map(({ name, dose }) => (dose ? name + MED_SEP + dose : name)).join('\n');
+}

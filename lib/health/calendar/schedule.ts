@@ -1,0 +1,105 @@
+import { DAY, startOfDay } from '@/data/dates';
+import type { Entry } from '@/data/entry';
+import { DENTAL_FIRST_MONTHS, type ScheduleItemTitle } from '@/data/schedule-title';
+import { type Country, DEFAULT_COUNTRY } from '@/settings/countries';
+
+import { addMonthsTo } from './add-months';
+import { vaccinationsOf } from './vaccinations';
+import type { Vaccine } from './vaccines';
+import { CHECKUP_MONTHS, DENTAL_MONTHS } from './visit-ages';
+
+/** What is due within so many days is soon. */
+export const SOON_DAYS = 14;
+/** For so many days what is late is still brought up. */
+export const OVERDUE_DAYS = 30;
+
+/** How far from its date a visit to the dentist counts that doesn't say which one it is. */
+const DENTIST_REACH = { before: 60 * DAY, after: 120 * DAY };
+
+interface Visit extends ScheduleItemTitle {
+  /** The same for as long as the calendar is. */
+  key: string;
+  due: Date;
+  vaccines?: readonly Vaccine[];
+  /** From this time on a dose no longer counts for these vaccines. */
+  until?: number;
+}
+
+type Fulfilment =
+  { status: 'done'; done: Entry<'health'> } | { status: 'overdue' | 'soon' | 'later'; done: null };
+
+/** A visit of the child's health calendar. Nothing of it is stored: it is done when an entry fulfils it. */
+export type ScheduleItem = Visit & Fulfilment;
+
+export type OpenItem = ScheduleItem & { done: null };
+
+type MatchedVisit = Visit & { done: Entry<'health'> | null };
+
+/** The earliest first. Where several of the entries would fulfil a check-up or a dentist's visit, the first does. */
+export function buildSchedule(
+  birth: Date,
+  entries: readonly Entry[],
+  now: number,
+  country: Country = DEFAULT_COUNTRY,
+  firstTooth: Date | null = null,
+): ScheduleItem[] {
+  const health = entries.filter((entry) => entry.kind === 'health');
+  const vaccinations = vaccinationsOf(birth, health, now, country);
+  // On one day they stay in this order.
+  const visits: MatchedVisit[] = [
+    ...CHECKUP_MONTHS[country].map((months) => checkup(birth, months, health)),
+    ...vaccinations.map((vaccination): MatchedVisit => ({ ...vaccination, kind: 'vaccines' })),
+    ...DENTAL_MONTHS.map((months) => dentist(birth, months, health, now, firstTooth)),
+  ];
+  return visits.sort(byDue).map((visit) => ({ ...visit, ...fulfilment(visit, now) }));
+}
+
+/** What is pending: first what comes soon, then what has just been missed. */
+export function scheduleReminders(items: readonly ScheduleItem[], now: number): OpenItem[] {
+  const open = items.filter((item) => item.status !== 'done').sort(byDue);
+  const missed = open.filter(
+    ({ status, due }) => status === 'overdue' && now - due.getTime() <= OVERDUE_DAYS * DAY,
+  );
+  return [...open.filter(({ status }) => status === 'soon'), ...missed.sort((a, b) => byDue(b, a))];
+}
+
+/** When a visit takes place. The entry of an appointment starts when it was booked. */
+export function visitTime({ data, startedAt }: Entry<'health'>): Date {
+  return data.type === 'doctor' && data.appointment && data.nextVisit ? new Date(data.nextVisit) : startedAt;
+}
+
+function checkup(birth: Date, months: number, entries: readonly Entry<'health'>[]): MatchedVisit {
+  const done = entries.find(({ data }) => 'checkup' in data && data.checkup === months) ?? null;
+  return { kind: 'checkup', key: `checkup-${months}`, months, due: addMonthsTo(birth, months), done };
+}
+
+function dentist(
+  birth: Date,
+  months: number,
+  entries: readonly Entry<'health'>[],
+  now: number,
+  firstTooth: Date | null,
+): MatchedVisit {
+  const planned = addMonthsTo(birth, months);
+  const due = months === DENTAL_FIRST_MONTHS && firstTooth && firstTooth < planned ? firstTooth : planned;
+  const done = entries.find((entry) => {
+    const { data } = entry;
+    if (data.type !== 'doctor') return false;
+    const at = visitTime(entry).getTime();
+    if (data.appointment && at > now) return false;
+    if (data.dental !== undefined) return data.dental === months;
+    const late = at - due.getTime();
+    return data.specialty === 'dentist' && late >= -DENTIST_REACH.before && late <= DENTIST_REACH.after;
+  });
+  return { kind: 'dentist', key: `dentist-${months}`, months, due, done: done ?? null };
+}
+
+function fulfilment({ due, done }: MatchedVisit, now: number): Fulfilment {
+  if (done) return { status: 'done', done };
+  if (due < startOfDay(new Date(now))) return { status: 'overdue', done };
+  return { status: due.getTime() - now <= SOON_DAYS * DAY ? 'soon' : 'later', done };
+}
+
+function byDue(a: Visit, b: Visit): number {
+  return a.due.getTime() - b.due.getTime();
+}

@@ -1,0 +1,80 @@
+import { DAY, HOUR } from '@/data/dates';
+import type { Entry } from '@/data/entry';
+import type { Medicine } from '@/health/health-codes';
+
+import { medicineKey } from './medicine-key';
+import type { PlannedMed } from './medicine-plans';
+
+/** The fever medicines, with the hours that have to lie between two doses whatever a plan says. */
+export const MIN_HOURS_BETWEEN_DOSES: ReadonlyMap<Medicine, number> = new Map([
+  ['paracetamol', 4],
+  ['ibuprofen', 6],
+]);
+
+/** When the next dose of a medicine may be given. */
+export interface DoseReminder {
+  /** A key of the texts, or the medicine's own name. */
+  medicine: string;
+  /** The name of a medicine that has no key. */
+  label?: string;
+  lastAt: Date;
+  nextFrom: Date;
+  /** It is shown, but the phone says nothing. */
+  silent?: true;
+}
+
+/** For each medicine that was given lately and has a plan or is for fever; the earliest next dose first. */
+export function medicineReminders(
+  entries: readonly Entry[],
+  now: number,
+  plans: readonly PlannedMed[] = [],
+): DoseReminder[] {
+  const reminders = intervals(plans).flatMap(({ name, key, everyHours, remind }): DoseReminder[] => {
+    const interval = everyHours * HOUR;
+    const since = now - Math.max(DAY, 2 * interval);
+    const times = entries
+      .filter((entry) => isBetween(entry.startedAt, since, now) && isDoseOf(entry, name, key))
+      .map((entry) => entry.startedAt.getTime());
+    if (times.length === 0) return [];
+    const last = Math.max(...times);
+    return [
+      {
+        ...(key ? { medicine: key } : { medicine: name, label: name }),
+        lastAt: new Date(last),
+        nextFrom: new Date(last + interval),
+        ...(!remind && { silent: true }),
+      },
+    ];
+  });
+  return reminders.sort((a, b) => a.nextFrom.getTime() - b.nextFrom.getTime());
+}
+
+export function isFeverMedicine({ medicine }: DoseReminder): boolean {
+  return [...MIN_HOURS_BETWEEN_DOSES.keys()].some((key) => key === medicine);
+}
+
+/** One for each medicine, the longest: a card may hold the same medicine in two languages. */
+function intervals(plans: readonly PlannedMed[]): PlannedMed[] {
+  const longest = new Map<string, PlannedMed>();
+  for (const plan of plans) {
+    const medicine = plan.key ?? plan.name;
+    const everyHours = Math.max(plan.everyHours, (plan.key && MIN_HOURS_BETWEEN_DOSES.get(plan.key)) ?? 0);
+    if (everyHours > (longest.get(medicine)?.everyHours ?? 0)) longest.set(medicine, { ...plan, everyHours });
+  }
+  for (const [key, everyHours] of MIN_HOURS_BETWEEN_DOSES) {
+    if (!longest.has(key)) longest.set(key, { name: key, key, everyHours, remind: true });
+  }
+  return [...longest.values()];
+}
+
+function isBetween(time: Date, after: number, upTo: number): boolean {
+  return time.getTime() > after && time.getTime() <= upTo;
+}
+
+/** A dose counts under whichever of its names it was logged. */
+function isDoseOf(entry: Entry, name: string, key: Medicine | undefined): boolean {
+  if (entry.kind !== 'health' || entry.data.type !== 'doctor') return false;
+  const { medicines, customMedicines } = entry.data;
+  if (customMedicines.includes(name)) return true;
+  return key !== undefined && (medicines.includes(key) || customMedicines.map(medicineKey).includes(key));
+}

@@ -1,0 +1,6 @@
+/** How much toothpaste, and with how much fluoride: the first row whose age the child hasn't completed yet. */
+export const TOOTHPASTE = [
+  { untilMonths: 36, ppm: 1000, amount: 'rice' },
+  { untilMonths: 72, ppm: 1000, amount: 'pea' },
+  { untilMonths: Infinity, ppm: 1450, amount: 'strip' },
+] as const;
