@@ -22,7 +22,8 @@ export interface CustomFoodInput {
   familyId: string | null;
   name: string;
   category: string;
-  minMonths: number;
+  /** None when the family doesn't know from what age it suits. */
+  minMonths: number | null;
   allergen: string | null;
   choking: boolean;
 }

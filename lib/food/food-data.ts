@@ -1,0 +1,60 @@
+import type { Baby } from '@/data/baby';
+import type { Entry } from '@/data/entry';
+import type { Allergen } from '@/settings/allergen-order';
+
+import { babyAgeMonths } from './baby-age';
+import type { FoodItem } from './food-items';
+import { type AllergenState, allergenStates, computeStats, wasTried, withPriorTries } from './food-stats';
+import { type Eater, type FoodStatus, foodStatus } from './food-status';
+import { type NextAllergen, nextAllergen } from './next-allergen';
+
+/** All that the food screens know of one baby. */
+export interface FoodData extends Eater {
+  /**
+   * Whether the family's foods and the baby's meals are read. Until then the rest is that of a baby who never ate and
+   * never had a reaction: nothing may be judged or saved by it.
+   */
+  ready: boolean;
+  baby: Baby | null;
+  familyId: string | null;
+  items: readonly FoodItem[];
+  byId: ReadonlyMap<string, FoodItem>;
+  allergens: readonly AllergenState[];
+  statusOf(item: FoodItem): FoodStatus;
+  triedCount: number;
+  next: NextAllergen | null;
+}
+
+interface FoodFacts {
+  ready: boolean;
+  baby: Baby | null;
+  items: readonly FoodItem[];
+  meals: readonly Entry[];
+  now: Date;
+  allergenOrder?: readonly Allergen[];
+}
+
+export function foodDataOf({ ready, baby, items, meals, now, allergenOrder }: FoodFacts): FoodData {
+  const stats = withPriorTries(computeStats(meals), items, baby?.id ?? '');
+  const allergens = allergenStates(items, stats);
+  const allergensThat = (holds: (state: AllergenState) => boolean) =>
+    new Set(allergens.filter(holds).map(({ allergen }) => allergen));
+  const eater = {
+    age: baby ? babyAgeMonths(baby.birthDate, baby.gestationWeeks, now) : 0,
+    stats,
+    introduced: allergensThat(({ introduced }) => introduced),
+    reacted: allergensThat(({ reactions }) => reactions > 0),
+  };
+  return {
+    ...eater,
+    ready,
+    baby,
+    familyId: baby?.familyId ?? null,
+    items,
+    byId: new Map(items.map((item) => [item.id, item])),
+    allergens,
+    statusOf: (item) => foodStatus(item, eater),
+    triedCount: items.filter(({ id }) => wasTried(stats.get(id))).length,
+    next: ready ? nextAllergen(items, stats, allergens, eater.age, now, allergenOrder) : null,
+  };
+}

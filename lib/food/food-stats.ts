@@ -1,0 +1,95 @@
+import type { Entry, SolidsData } from '@/data/entry';
+import type { Allergen } from '@/settings/allergen-order';
+
+import { ALLERGENS } from './allergens';
+import { customFoodId, type FoodItem } from './food-items';
+
+/** One food's record for one baby; the numbers count meals. */
+export interface FoodStats {
+  times: number;
+  firstAt: Date | null;
+  lastAt: Date | null;
+  liked: number;
+  disliked: number;
+  reactions: number;
+  /** Tried before the app was used. */
+  prior?: true;
+}
+
+export type StatsById = ReadonlyMap<string, FoodStats>;
+
+export interface AllergenState {
+  allergen: Allergen;
+  /** Given at least once, however it went. */
+  introduced: boolean;
+  /** None when it was only tried before the app was used. */
+  firstAt: Date | null;
+  reactions: number;
+}
+
+const NEVER: FoodStats = { times: 0, firstAt: null, lastAt: null, liked: 0, disliked: 0, reactions: 0 };
+
+export function entryFoodIds({ foods, customFoodIds }: SolidsData): readonly string[] {
+  return customFoodIds?.length ? [...foods, ...customFoodIds.map(customFoodId)] : foods;
+}
+
+/** Of entries of any kind, in any order. */
+export function computeStats(entries: readonly Entry[]): Map<string, FoodStats> {
+  const stats = new Map<string, FoodStats>();
+  for (const entry of entries) {
+    if (entry.kind === 'feed' && entry.data.method === 'solids') addMeal(stats, entry.data, entry.startedAt);
+  }
+  return stats;
+}
+
+function addMeal(stats: Map<string, FoodStats>, meal: SolidsData, at: Date): void {
+  const time = at.getTime();
+  for (const id of entryFoodIds(meal)) {
+    const record = stats.get(id) ?? { ...NEVER };
+    stats.set(id, record);
+    record.times += 1;
+    if (!record.firstAt || time < record.firstAt.getTime()) record.firstAt = at;
+    if (!record.lastAt || time > record.lastAt.getTime()) record.lastAt = at;
+    if (meal.liked?.[id] === 1) record.liked += 1;
+    if (meal.liked?.[id] === -1) record.disliked += 1;
+    if (isSuspect(meal, id)) record.reactions += 1;
+  }
+}
+
+/** While nobody knows which food it was, all of the meal are. A bare `reaction` blames none. */
+function isSuspect({ reactionDetail }: SolidsData, id: string): boolean {
+  if (!reactionDetail) return false;
+  return reactionDetail.foods.length === 0 || reactionDetail.foods.includes(id);
+}
+
+/** Changes the map that it is given. */
+export function withPriorTries(
+  stats: Map<string, FoodStats>,
+  items: readonly FoodItem[],
+  babyId: string,
+): Map<string, FoodStats> {
+  for (const { id, triedBy } of items) {
+    if (triedBy.includes(babyId)) stats.set(id, { ...(stats.get(id) ?? NEVER), prior: true });
+  }
+  return stats;
+}
+
+export function wasTried(stats: FoodStats | undefined): boolean {
+  return stats !== undefined && (stats.times > 0 || stats.prior === true);
+}
+
+/** Hidden foods count too: hiding one takes back nothing that it caused. */
+export function allergenStates(items: readonly FoodItem[], stats: StatsById): AllergenState[] {
+  return ALLERGENS.map((allergen) => {
+    const records = items
+      .filter((item) => item.allergen === allergen)
+      .flatMap(({ id }) => stats.get(id) ?? []);
+    const firstTimes = records.flatMap(({ firstAt }) => firstAt?.getTime() ?? []);
+    return {
+      allergen,
+      introduced: records.some(wasTried),
+      firstAt: firstTimes.length > 0 ? new Date(Math.min(...firstTimes)) : null,
+      reactions: records.reduce((sum, { reactions }) => sum + reactions, 0),
+    };
+  });
+}
