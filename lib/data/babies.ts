@@ -1,6 +1,7 @@
 import type { Database } from '@/platform/database/database-types';
 
 import type { Baby, MedicalRecord, PregnancyRecord, Sex } from './baby';
+import { parsePregnancy } from './parse-pregnancy';
 import { CHANGED, isRecord, newId, parseJson, timestamp } from './stored-values';
 
 interface BabyRow {
@@ -14,7 +15,11 @@ interface BabyRow {
   pregnancy: string | null;
 }
 
+const COLUMNS = 'id, name, sex, birth_date, gestation_weeks, family_id, medical, pregnancy';
+
 export interface NewBaby {
+  /** For a profile that another device may make as well. */
+  id?: string;
   name: string;
   sex: Sex | null;
   birthDate: Date;
@@ -29,15 +34,23 @@ export type BabyDetails = Pick<Baby, 'id' | 'name' | 'sex' | 'birthDate'> & {
 /** Live profiles, the closed pregnancies among them, in the order they were made. */
 export async function listBabies(db: Database): Promise<Baby[]> {
   const rows = await db.all<BabyRow>(
-    `SELECT id, name, sex, birth_date, gestation_weeks, family_id, medical, pregnancy
-     FROM babies WHERE deleted_at IS NULL ORDER BY created_at, rowid`,
+    `SELECT ${COLUMNS} FROM babies WHERE deleted_at IS NULL ORDER BY created_at, rowid`,
   );
   return rows.map(toBaby);
 }
 
+/** None for a profile that is deleted. */
+export async function getBaby(db: Database, id: string): Promise<Baby | null> {
+  const row = await db.first<BabyRow>(
+    `SELECT ${COLUMNS} FROM babies WHERE id = ? AND deleted_at IS NULL`,
+    id,
+  );
+  return row && toBaby(row);
+}
+
 export async function createBaby(db: Database, input: NewBaby): Promise<Baby> {
   const baby: Baby = {
-    id: newId(),
+    id: input.id ?? newId(),
     name: input.name.trim(),
     sex: input.sex,
     birthDate: input.birthDate,
@@ -202,14 +215,4 @@ function parseMedical(text: string): MedicalRecord {
   const value = parseJson(text);
   const fields = Object.entries(isRecord(value) ? value : {});
   return Object.fromEntries(fields.filter(([, field]) => typeof field === 'string'));
-}
-
-/** The due date is the mark of a pregnancy: whatever has none is an ordinary baby. */
-function parsePregnancy(text: string | null): PregnancyRecord | null {
-  const value = parseJson(text);
-  return isPregnancy(value) ? value : null;
-}
-
-function isPregnancy(value: unknown): value is PregnancyRecord {
-  return isRecord(value) && typeof value.dueDate === 'string';
 }

@@ -6,8 +6,8 @@ export const TERM_DAYS = 280;
 
 const CONCEPTION_TO_DUE_DAYS = 266;
 const LAST_WEEK = 42;
-const OLDEST_DUE_DAYS = -28;
-const FURTHEST_DUE_DAYS = 294;
+export const OLDEST_DUE_DAYS = -28;
+export const FURTHEST_DUE_DAYS = 294;
 
 export interface GestationalAge {
   /** Negative once the due date has passed. */

@@ -1,0 +1,4 @@
+/** The switch behind every place that offers a pregnancy. */
+export function usePregnancyEnabled(): boolean {
+  return true;
+}

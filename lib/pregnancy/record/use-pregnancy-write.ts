@@ -1,0 +1,42 @@
+import { useData } from '@/data/data-context';
+import { deleteEntry, restoreEntry } from '@/data/entries';
+import type { Undo } from '@/editor/timers';
+import { useTranslation } from '@/i18n/i18n';
+import type { Database } from '@/platform/database/database-types';
+import { useToast } from '@/ui/frame/toast-context';
+import { useAttempt } from '@/ui/frame/use-attempt';
+
+import { changePregnancy, type RecordChange } from './change-pregnancy';
+import { findPregnancy } from './pregnancy-profile';
+
+/**
+ * How a tool writes. Every call is carried out, however quickly the next follows; none reaches a pregnancy that was
+ * closed or deleted meanwhile, and neither does its Undo. With a `message` a toast offers that Undo.
+ */
+export function usePregnancyWrite(babyId: string) {
+  const { write } = useData();
+  const { t } = useTranslation();
+  const { showToast } = useToast();
+  const attempt = useAttempt();
+
+  const whileOpen = <Result>(step: (db: Database) => Promise<Result>) =>
+    write(async (db) => ((await findPregnancy(db, babyId)) ? step(db) : null));
+
+  function save(step: (db: Database) => Promise<Undo | null | void>, message?: string): Promise<void> {
+    return attempt(async () => {
+      const undo = await whileOpen(step);
+      if (undo && message) showToast(message, () => void attempt(() => whileOpen(undo)));
+    });
+  }
+
+  return {
+    save,
+    change: (change: RecordChange, message?: string) =>
+      save((db) => changePregnancy(db, babyId, change), message),
+    removeEntry: (id: string) =>
+      save(async (db) => {
+        await deleteEntry(db, id);
+        return (tx) => restoreEntry(tx, id);
+      }, t('common.deleted')),
+  };
+}

@@ -1,0 +1,47 @@
+import { type ReactNode, useState } from 'react';
+
+import { useData } from '@/data/data-context';
+import { CloseMissing } from '@/ui/frame/close-missing';
+
+import { isAtStage, type PregnancyProfile, type Stage } from './pregnancy-profile';
+
+/**
+ * The profile that a screen was opened for, the active one unless `id` names another: undefined while the diary is
+ * being opened, none once it is gone or has left the stage. It never becomes the profile that is active next.
+ */
+export function useOpenedPregnancy(stage: Stage = 'open', id?: string): PregnancyProfile | null | undefined {
+  const { activeBaby, babies, archivedBabies, loading } = useData();
+  const [openedFor, setOpenedFor] = useState<string | null>();
+  if (loading) return undefined;
+  const babyId = openedFor === undefined ? (id ?? activeBaby?.id ?? null) : openedFor;
+  if (openedFor === undefined) setOpenedFor(babyId);
+  const baby = [...babies, ...archivedBabies].find((other) => other.id === babyId);
+  return isAtStage(baby, stage) ? baby : null;
+}
+
+/** Runs a task that ends the stage and then leaves the screen in a way of its own; it tells whether it did. */
+export type Leave = (task: () => Promise<boolean>) => Promise<void>;
+
+interface WithPregnancyProps {
+  stage?: Stage;
+  id?: string;
+  children: (baby: PregnancyProfile, leave: Leave) => ReactNode;
+}
+
+/** Around every screen of a pregnancy: draws it for the profile it was opened for, and closes it when that is gone. */
+export function WithPregnancy({ stage, id, children }: WithPregnancyProps) {
+  const baby = useOpenedPregnancy(stage, id);
+  const [leaving, setLeaving] = useState(false);
+
+  const leave: Leave = async (task) => {
+    setLeaving(true);
+    const left = await task().catch((error: unknown) => {
+      setLeaving(false);
+      throw error;
+    });
+    setLeaving(left);
+  };
+
+  if (baby) return children(baby, leave);
+  return baby === null && !leaving ? <CloseMissing /> : null;
+}

@@ -1,0 +1,21 @@
+import { ReadOnlyError } from '@/data/data-state';
+import { useTranslation } from '@/i18n/i18n';
+
+import { useToast } from './toast-context';
+
+/** Runs a task, however many are running already, and tells of one that fails. */
+export function useAttempt(): (task: () => unknown) => Promise<void> {
+  const { showToast } = useToast();
+  const { t } = useTranslation();
+
+  return async (task) => {
+    try {
+      await task();
+    } catch (error) {
+      // The refusal has a notice of its own.
+      if (error instanceof ReadOnlyError) return;
+      console.error('[save]', error);
+      showToast(t('sync.errors.unknown'));
+    }
+  };
+}
