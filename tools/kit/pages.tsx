@@ -4,6 +4,7 @@ import { ButtonsPage } from './buttons-page';
 import { ChoicesPage } from './choices-page';
 import { DrawingsPage } from './drawings-page';
 import { FieldsPage } from './fields-page';
+import { FoodsPage } from './foods-page';
 import { ModalPage } from './modal-page';
 import { ReadOnlyPage, SheetPage } from './sheet-pages';
 import { TextPage } from './text-page';
@@ -16,6 +17,7 @@ export const PAGES: Record<string, ReactNode> = {
   text: <TextPage />,
   buttons: <ButtonsPage />,
   drawings: <DrawingsPage />,
+  foods: <FoodsPage />,
   waiting: <WaitingPage />,
   fields: <FieldsPage />,
   times: <TimesPage />,

@@ -22,6 +22,7 @@ const PAGES: Record<string, string[]> = {
   text: [],
   buttons: [],
   drawings: [],
+  foods: [],
   waiting: [],
   fields: [health.addSymptom],
   times: [common.start, picker.chooseMonth],
