@@ -1,7 +1,7 @@
 import { useData } from '@/data/data-context';
 import { isExpecting } from '@/data/pregnancy-calendar';
 import { BabyHome } from '@/home/baby/baby-home';
-import { PregnancyHome } from '@/pregnancy/pregnancy-home';
+import { PregnancyHome } from '@/home/pregnancy/pregnancy-home';
 
 export default function HomeScreen() {
   const { activeBaby } = useData();

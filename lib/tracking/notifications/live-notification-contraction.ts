@@ -4,7 +4,7 @@ import type { Entry } from '@/data/entry';
 import { formatClock, formatStopwatch } from '@/data/format-time';
 import type { Database } from '@/platform/database/database-types';
 import { appUrl } from '@/platform/links/app-url';
-import { contractionStats } from '@/pregnancy/contraction-stats';
+import { contractionStats } from '@/pregnancy/contractions/contraction-stats';
 
 import { colorsOf, type LiveTimerContent, type LiveTimerOptions } from './live-notification';
 
