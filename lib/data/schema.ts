@@ -138,11 +138,16 @@ export const FAR_REACHING = '(ended_at IS NULL OR julianday(ended_at) - julianda
 const FAR_REACHING_INDEX = `CREATE INDEX IF NOT EXISTS entries_far_reaching ON entries (baby_id, started_at)
   WHERE ${FAR_REACHING}`;
 
+/** The photos that the family has and this device lacks. Every sync run asks, however long the diary is. */
+export const NOT_DOWNLOADED = 'local_name IS NULL AND remote_path IS NOT NULL AND deleted_at IS NULL';
+
+const NOT_DOWNLOADED_INDEX = `CREATE INDEX IF NOT EXISTS photos_not_downloaded ON photos (id) WHERE ${NOT_DOWNLOADED}`;
+
 export async function migrate(db: Database): Promise<void> {
   // The background task may have a connection of its own: each waits for the other instead of failing.
   await db.exec('PRAGMA busy_timeout = 5000; PRAGMA journal_mode = WAL; PRAGMA foreign_keys = ON');
   while ((await schemaVersion(db)) < STEPS.length) await db.transaction(runNextStep);
-  await db.exec(FAR_REACHING_INDEX);
+  await db.exec(`${FAR_REACHING_INDEX}; ${NOT_DOWNLOADED_INDEX}`);
 }
 
 /** Reads the version again, since the background task's connection may have taken the same step meanwhile. */

@@ -42,7 +42,8 @@ export async function sendUsage(
     const firstDay = (await readPreference('usage.first', '')) || (await stored('usage.first', utcDay()));
     const today = await usageToday();
     const summary = await summarize?.().catch(() => undefined);
-    await backendClient.call('app_ping', {
+    const client = await backendClient();
+    await client.rpc('app_ping', {
       p_install: install,
       p_platform: 'android',
       p_version: BUILD.version || '0',

@@ -1,15 +1,11 @@
 import { readPreference, writePreference } from '@/data/preferences';
-import { backendClient } from '@/sync/backend';
 
 import type * as Sending from './send-usage';
 import type * as Counting from './usage-day';
 
-jest.mock('@/sync/backend', () => ({
-  backendClient: { call: jest.fn(async () => ({ data: null, error: null })) },
-}));
-
 const MINUTE = 60_000;
-const call = jest.mocked(backendClient!.call);
+const call = jest.fn(async (_procedure: string, _parameters: Record<string, unknown>) => ({ error: null }));
+const backendClient = async () => ({ rpc: call });
 const settled = () => jest.advanceTimersByTimeAsync(0);
 const lastSent = () => call.mock.lastCall?.[1];
 

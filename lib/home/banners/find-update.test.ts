@@ -1,9 +1,13 @@
 import { writePreference } from '@/data/preferences';
-import { backendClient } from '@/sync/backend';
 
 import { findUpdate, UPDATE_CLOSED } from './find-update';
 
-jest.mock('@/sync/backend', () => ({ backendClient: { findRow: jest.fn() } }));
+const mockRead = jest.fn();
+jest.mock('@/sync/backend', () => ({
+  backendClient: async () => ({
+    from: () => ({ select: () => ({ eq: () => ({ maybeSingle: mockRead }) }) }),
+  }),
+}));
 jest.mock('@/platform/app/installed-runtime', () => ({ installedRuntime: () => '3' }));
 
 const NEWER = { version: '2.0', runtime: '4', outdated_runtimes: ['1', '2'] };
@@ -26,7 +30,7 @@ test.each([
     update: { version: '2.0', required: true },
   },
 ])('$name', async ({ release, closed = '', update }) => {
-  jest.mocked(backendClient!.findRow).mockResolvedValue({ data: release, error: null });
+  mockRead.mockResolvedValue({ data: release, error: null });
   await writePreference(UPDATE_CLOSED, closed);
   expect(await findUpdate()).toEqual(update);
 });

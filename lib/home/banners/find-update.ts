@@ -15,10 +15,11 @@ export interface AppUpdate {
 export async function findUpdate(): Promise<AppUpdate | null> {
   const installed = installedRuntime();
   if (!backendClient || installed === null) return null;
-  const { data: release } = await backendClient.findRow('app_release', 'platform', 'android');
-  const { version, runtime, outdated_runtimes: outdated } = release ?? {};
-  if (typeof version !== 'string' || !version || !runtime || runtime === installed) return null;
-  const required = Array.isArray(outdated) && outdated.includes(installed);
+  const client = await backendClient().catch(() => null);
+  const answer = await client?.from('app_release').select().eq('platform', 'android').maybeSingle();
+  const { version, runtime, outdated_runtimes: outdated } = answer?.data ?? {};
+  if (!version || !runtime || runtime === installed) return null;
+  const required = outdated?.includes(installed) ?? false;
   const closed = !required && (await readPreference(UPDATE_CLOSED, '')) === version;
   return closed ? null : { version, required };
 }

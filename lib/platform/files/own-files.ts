@@ -14,6 +14,27 @@ export function ownFiles(folderName: string): OwnFiles {
       return name;
     },
 
+    async download(url, extension) {
+      const name = `${randomUUID()}.${extension}`;
+      folder.create({ intermediates: true, idempotent: true });
+      const file = new File(folder, name);
+      try {
+        await File.downloadFileAsync(url, file);
+        if (!file.size) throw new Error('The download is empty');
+        return name;
+      } catch (error) {
+        // Android writes straight into the file, and leaves what it got.
+        if (file.exists) file.delete();
+        throw error;
+      }
+    },
+
+    async read(name) {
+      if (isLocation(name)) return null;
+      const file = new File(folder, name);
+      return file.exists ? file.arrayBuffer() : null;
+    },
+
     uri: (name) => (isLocation(name) ? name : new File(folder, name).uri),
 
     async remove(name) {

@@ -5,14 +5,33 @@ import type { OwnFiles } from './own-files-types';
 /** The browser's cache of that name serves as the folder. */
 export function ownFiles(folder: string): OwnFiles {
   const address = (name: string) => `/${folder}/${name}`;
+
+  async function keep(file: Response, extension: string): Promise<string> {
+    const name = `${randomUUID()}.${extension}`;
+    const cache = await caches.open(folder);
+    await cache.put(address(name), file);
+    return name;
+  }
+
   return {
     async store(source, extension) {
       const file = await fetch(source);
       if (!file.ok) throw new Error('The picked file could not be read');
-      const name = `${randomUUID()}.${extension}`;
+      return keep(file, extension);
+    },
+
+    async download(url, extension) {
+      const answer = await fetch(url);
+      const content = await answer.blob();
+      if (answer.status !== 200 || content.size === 0) throw new Error('The download failed');
+      return keep(new Response(content), extension);
+    },
+
+    async read(name) {
+      if (isLocation(name)) return null;
       const cache = await caches.open(folder);
-      await cache.put(address(name), file);
-      return name;
+      const file = await cache.match(address(name));
+      return file ? file.arrayBuffer() : null;
     },
 
     uri: (name) => (isLocation(name) ? name : address(name)),

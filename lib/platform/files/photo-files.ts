@@ -4,8 +4,10 @@ import type { PhotoFiles } from './photo-files-types';
 
 const photos = ownFiles('photos');
 
-export const { storePhoto, photoUri, removePhotoFile }: PhotoFiles = {
+export const { storePhoto, downloadPhoto, readPhotoFile, photoUri, removePhotoFile }: PhotoFiles = {
   storePhoto: (source) => photos.store(source, fileExtension(source, 'jpg')),
+  downloadPhoto: photos.download,
+  readPhotoFile: photos.read,
   photoUri: photos.uri,
   removePhotoFile: photos.remove,
 };

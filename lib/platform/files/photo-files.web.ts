@@ -8,16 +8,24 @@ const PATIENCE = 3000;
 /** The service worker answers addresses of this folder from the cache of this name. */
 const photos = ownFiles('photos');
 
-export const { storePhoto, photoUri, removePhotoFile }: PhotoFiles = {
-  async storePhoto(source) {
-    const name = await photos.store(source, fileExtension(isPickedBlob(source) ? '' : source, 'jpg'));
-    // The diary may be waiting for this photo: without a worker it is stored all the same, and shown later.
-    await Promise.race([serviceWorkerReady(), new Promise((resolve) => setTimeout(resolve, PATIENCE))]);
-    return name;
-  },
+export const { storePhoto, downloadPhoto, readPhotoFile, photoUri, removePhotoFile }: PhotoFiles = {
+  storePhoto: (source) =>
+    showable(photos.store(source, fileExtension(isPickedBlob(source) ? '' : source, 'jpg'))),
+  downloadPhoto: (url, extension) => showable(photos.download(url, extension)),
+  readPhotoFile: photos.read,
   photoUri: photos.uri,
   removePhotoFile: photos.remove,
 };
+
+/** The diary may be waiting for this photo: without a worker it is stored all the same, and shown later. */
+async function showable(storing: Promise<string>): Promise<string> {
+  const name = await storing;
+  await Promise.race([
+    serviceWorkerReady().catch(() => undefined),
+    new Promise((resolve) => setTimeout(resolve, PATIENCE)),
+  ]);
+  return name;
+}
 
 /** The browser hands over picked images under addresses that tell nothing of the file's name. */
 function isPickedBlob(source: string): boolean {

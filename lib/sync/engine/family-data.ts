@@ -1,0 +1,88 @@
+import { writePreference } from '@/data/preferences';
+import type { Database } from '@/platform/database/database-types';
+
+import { inTurn } from './in-turn';
+import { deletePhotoRows, removePhotoFiles } from './local-photos';
+import { readNote, storeNote } from './sync-state';
+import { FOODS, ofAFamily, PHOTOS, SHOPPING_CHECKS, SYNCED_TABLES, type SyncedTable } from './tables';
+
+/** The preference that names the user whose diary has arrived on this device. */
+export const SYNCED_USER = 'sync.syncedUser';
+
+/** Removes all that belongs to a family, photo files too, once the runs before it have ended. The rest stays. */
+export function forgetSyncedData(db: Database): Promise<void> {
+  return inTurn(db, () => forget(db));
+}
+
+async function forget(db: Database): Promise<void> {
+  const files = await db.transaction(async (tx) => {
+    const names = await deletePhotoRows(tx, ofAFamily(PHOTOS));
+    for (const table of SYNCED_TABLES.toReversed()) {
+      await tx.run(`DELETE FROM ${table.name} WHERE ${ofAFamily(table)}`);
+    }
+    await tx.run('DELETE FROM sync_state');
+    return names;
+  });
+  await removePhotoFiles(files);
+  await writePreference(SYNCED_USER, null);
+}
+
+/**
+ * A session can end without a sign-out. Its user finds everything again, the unsent too; for anybody else it is
+ * forgotten first. Tells whether it was. Runs and adoptions see to this themselves.
+ */
+export function claimDiary(db: Database, userId: string): Promise<boolean> {
+  return inTurn(db, () => claimNow(db, userId));
+}
+
+/** For who has the turn already. */
+export async function claimNow(db: Database, userId: string): Promise<boolean> {
+  const before = await readNote(db, 'user');
+  if (before === userId) return false;
+  if (before !== null) await forget(db);
+  await storeNote(db, 'user', userId);
+  return before !== null;
+}
+
+/** Moves all that has no family into the one that this user owns. Gives the number of babies. */
+export function adoptLocalBabies(db: Database, familyId: string, userId: string): Promise<number> {
+  return inTurn(db, async () => {
+    // Afterwards, the adopted would be forgotten along with the last user's.
+    await claimNow(db, userId);
+    return db.transaction(async (tx) => {
+      const move = (table: string) =>
+        tx.run(`UPDATE ${table} SET family_id = ?, dirty = 1 WHERE family_id IS NULL`, familyId);
+      for (const table of [FOODS, SHOPPING_CHECKS]) {
+        await dropEarlierTwins(tx, table, familyId);
+        await move(table.name);
+      }
+      return move('babies');
+    });
+  });
+}
+
+/** Where the device and the family each have a row for the same thing, the later stays; on a tie, the family's. */
+async function dropEarlierTwins(tx: Database, { name, naturalKey = [] }: SyncedTable, familyId: string) {
+  const same = naturalKey
+    .filter((column) => column !== 'family_id')
+    .map((column) => `own.${column} = twin.${column}`);
+  await tx.run(
+    `DELETE FROM ${name} WHERE id IN (
+       SELECT iif(own.updated_at > twin.updated_at, twin.id, own.id) FROM ${name} AS own CROSS JOIN ${name} AS twin
+       WHERE own.family_id IS NULL AND twin.family_id = ? AND ${same.join(' AND ')})`,
+    familyId,
+  );
+}
+
+/** How many of the families' rows and photos exist only here, and would be lost by forgetting. */
+export async function countUnsent(db: Database): Promise<number> {
+  const counts = SYNCED_TABLES.map((table) => {
+    const unsent =
+      table === PHOTOS
+        ? 'iif(remote_path IS NULL, deleted_at IS NULL AND local_name IS NOT NULL, dirty)'
+        : 'dirty = 1';
+    return `(SELECT count(*) FROM ${table.name} WHERE ${unsent} AND ${ofAFamily(table)})`;
+  });
+  const row = await db.first<{ count: number }>(`SELECT ${counts.join(' + ')} AS count`);
+  return row?.count ?? 0;
+}

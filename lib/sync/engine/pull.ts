@@ -1,0 +1,77 @@
+import { placeholders } from '@/data/stored-values';
+
+import type { ServerRow } from '../client/server-schema';
+import { applyRows } from './local-rows';
+import { ask, fetchRows, type Run } from './run';
+import { type Cursor, readCursor, readNote, storeCursor, storeNote } from './sync-state';
+import { instant, type SyncedTable } from './tables';
+
+/** How long after its time a row might still turn up on the server. */
+const OVERLAP = 30_000;
+
+/** Where a page begins: after a row, at a time, or with the first row of all. */
+type Start = { at: string; id?: string } | null;
+
+/** Fetches what has changed on the server since the table's cursor. */
+export async function pullTable(run: Run, table: SyncedTable): Promise<void> {
+  const note = `overlap:${table.name}` as const;
+  const cursor = await readCursor(run.db, table.name);
+  const storedAt = table.core ? await readNote(run.db, note) : null;
+  if (!cursor || storedAt === null) return void (await pullPages(run, table, cursor));
+
+  // A clock that was set back must not keep the overlap for hours.
+  const late = Math.abs(Date.now() - Number(storedAt)) >= OVERLAP;
+  const last = await pullPages(run, table, { at: new Date(+instant(cursor.at) - OVERLAP).toISOString() });
+  // After an import the overlap holds the whole diary. Read once when nothing can turn up in it any more, it is done.
+  if (!last || (last.at === cursor.at && last.id === cursor.id)) {
+    await storeNote(run.db, note, late ? null : storedAt);
+  }
+}
+
+/** Each page is stored with its cursor, so a run that fails keeps what it got. Gives the last cursor. */
+async function pullPages(run: Run, table: SyncedTable, start: Start): Promise<Cursor | null> {
+  let last: Cursor | null = null;
+  for (;;) {
+    const page = await fetchPage(run, table, last ?? start);
+    const end = page.at(-1);
+    if (!end) return last;
+    const cursor: Cursor = { at: end.server_updated_at, id: end.id };
+    const rows = await withParents(run, table, page);
+    await run.db.transaction(async (tx) => {
+      if (await applyRows(tx, table, rows)) run.changed = true;
+      await storeCursor(tx, table.name, cursor);
+      if (table.core) await storeNote(tx, `overlap:${table.name}`, String(Date.now()));
+    });
+    if (page.length < table.pageSize) return cursor;
+    last = cursor;
+  }
+}
+
+function fetchPage(run: Run, table: SyncedTable, start: Start): Promise<ServerRow[]> {
+  const rows = run.client.from(table.name).select();
+  // Also where the next line says the same: this is what lets the server begin in the middle of its index.
+  if (start) rows.gte('server_updated_at', start.at);
+  if (start?.id) rows.or(`server_updated_at.gt."${start.at}",id.gt.${start.id}`);
+  return ask(run, rows.order('server_updated_at').order('id').limit(table.pageSize));
+}
+
+/**
+ * A baby or an entry may have reached the server after its table was pulled, and its children before theirs is. Fetches
+ * such parents, and gives the rows that have one now.
+ */
+async function withParents(run: Run, { parent }: SyncedTable, rows: ServerRow[]): Promise<ServerRow[]> {
+  if (!parent || rows.length === 0) return rows;
+  const parentOf = (row: ServerRow) => String(row[parent.column]);
+  const missing = new Set(rows.map(parentOf));
+  const here = await run.db.all<{ id: string }>(
+    `SELECT id FROM ${parent.table.name} WHERE id IN (${placeholders([...missing])})`,
+    ...missing,
+  );
+  for (const { id } of here) missing.delete(id);
+  if (missing.size === 0) return rows;
+
+  const fetched = await withParents(run, parent.table, await fetchRows(run, parent.table, [...missing]));
+  if (await run.db.transaction((tx) => applyRows(tx, parent.table, fetched))) run.changed = true;
+  for (const { id } of fetched) missing.delete(id);
+  return rows.filter((row) => !missing.has(parentOf(row)));
+}

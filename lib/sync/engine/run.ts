@@ -1,0 +1,71 @@
+import type { PostgrestSingleResponse, Session } from '@supabase/supabase-js';
+
+import type { Database } from '@/platform/database/database-types';
+
+import { type BackendClient, PHOTO_BUCKET } from '../client/backend-client';
+import type { ServerRow } from '../client/server-schema';
+import { dataOf } from '../sync-errors';
+import type { SyncedTable } from './tables';
+
+/** One exchange with the server, for one user. */
+export interface Run {
+  client: BackendClient;
+  db: Database;
+  userId: string;
+  /** Whether a local row has changed. */
+  changed: boolean;
+  /** Why rows were passed over. They stay dirty, and the run tells of the first at its end. */
+  problems: unknown[];
+  /** Passed over, but the server has an earlier state of them: their children needn't wait. */
+  knownToServer: string[];
+}
+
+/** More would overflow the address. */
+const IDS_PER_REQUEST = 100;
+
+export async function startRun(client: BackendClient, db: Database): Promise<Run> {
+  const { user } = await sessionOf(client);
+  return { client, db, userId: user.id, changed: false, problems: [], knownToServer: [] };
+}
+
+async function sessionOf(client: BackendClient): Promise<Session> {
+  const { session } = dataOf(await client.auth.getSession());
+  if (!session) throw new Error('sync.signedOut');
+  return session;
+}
+
+/**
+ * Left to itself the client sends the public key when it has no token, or the token of whoever has signed in
+ * meanwhile. The server would refuse, and a refusal costs the entry.
+ */
+async function authorization(run: Run): Promise<string> {
+  const session = await sessionOf(run.client);
+  if (session.user.id !== run.userId) throw new Error('sync.signedOut');
+  return `Bearer ${session.access_token}`;
+}
+
+interface Request<Data> {
+  setHeader(name: string, value: string): PromiseLike<PostgrestSingleResponse<Data>>;
+}
+
+/** Sends a request in the name of the run's user, and throws what goes wrong. */
+export async function ask<Data>(run: Run, request: Request<Data>): Promise<Data> {
+  const answer = await request.setHeader('Authorization', await authorization(run));
+  // A phone whose clock is behind takes its token for good long after the server has stopped to.
+  if (answer.status === 401) await run.client.auth.refreshSession();
+  return dataOf(answer);
+}
+
+export async function photoBucket(run: Run) {
+  return run.client.storage.from(PHOTO_BUCKET).setHeader('Authorization', await authorization(run));
+}
+
+/** Those of the rows that the server has and shows to this user. */
+export async function fetchRows(run: Run, table: SyncedTable, ids: readonly string[]): Promise<ServerRow[]> {
+  const rows: ServerRow[] = [];
+  for (let at = 0; at < ids.length; at += IDS_PER_REQUEST) {
+    const some = ids.slice(at, at + IDS_PER_REQUEST);
+    rows.push(...(await ask(run, run.client.from(table.name).select().in('id', some))));
+  }
+  return rows;
+}

@@ -1,0 +1,117 @@
+import { readPreference } from '@/data/preferences';
+import { NOT_DOWNLOADED } from '@/data/schema';
+import { fileExtension } from '@/platform/files/file-extension';
+import { downloadPhoto, readPhotoFile, removePhotoFile } from '@/platform/files/photo-files';
+
+import { dataOf, isBadContent, isPermissionDenied } from '../sync-errors';
+import { noteDiscarded } from './discarded';
+import { markClean } from './local-rows';
+import { pullTable } from './pull';
+import { type DirtyRow, dirtyRows, pushRows } from './push';
+import { fetchRows, photoBucket, type Run } from './run';
+import { readNote, storeNote } from './sync-state';
+import { PHOTOS } from './tables';
+
+const UPLOADS_PER_RUN = 200;
+const DOWNLOADS_PER_RUN = 20;
+const LINK_SECONDS = 300;
+
+const CONTENT_TYPES = new Map([
+  ['png', 'image/png'],
+  ['heic', 'image/heic'],
+  ['webp', 'image/webp'],
+]);
+
+export async function syncPhotos(run: Run): Promise<void> {
+  await pushPhotos(run);
+  await pullTable(run, PHOTOS);
+  await downloadMissing(run);
+}
+
+async function pushPhotos(run: Run): Promise<void> {
+  const keptHere = (await readPreference<string>('storage.photos', 'cloud')) === 'device';
+  const problemsBefore = run.problems.length;
+  let tried = 0;
+  let batch: DirtyRow[] = [];
+  do {
+    batch = await dirtyRows(run, PHOTOS, batch.at(-1), keptHere ? 'remote_path IS NOT NULL' : undefined);
+    for (const photo of batch) {
+      await pushPhoto(run, photo);
+      // Those that were passed over take nobody's place.
+      if (++tried - (run.problems.length - problemsBefore) === UPLOADS_PER_RUN) return;
+    }
+  } while (batch.length === PHOTOS.pageSize);
+}
+
+async function pushPhoto(run: Run, photo: DirtyRow): Promise<void> {
+  try {
+    const path = photo.remote_path ? String(photo.remote_path) : await upload(run, photo);
+    if (!path) return await markClean(run.db, PHOTOS, [photo]);
+    if (photo.deleted_at) dataOf(await (await photoBucket(run)).remove([path]));
+    await pushRows(run, PHOTOS, [{ ...photo, remote_path: path }]);
+  } catch (error) {
+    if (isBadContent(error)) return void run.problems.push(error);
+    if (!isPermissionDenied(error)) throw error;
+    // The storage answers an expired token as it answers a stranger. The tables tell them apart, and end the run.
+    await fetchRows(run, PHOTOS, [photo.id]);
+    await markClean(run.db, PHOTOS, [photo]);
+    noteDiscarded();
+  }
+}
+
+/** Gives the object's path; none when there is nothing to upload. */
+async function upload(run: Run, photo: DirtyRow): Promise<string | null> {
+  const name = photo.deleted_at ? null : photo.local_name;
+  const bytes = name ? await readPhotoFile(String(name)) : null;
+  if (!bytes) return null;
+  const entry = await run.db.first<{ baby_id: string }>(
+    'SELECT baby_id FROM entries WHERE id = ?',
+    photo.entry_id ?? null,
+  );
+  const extension = fileExtension(String(name), 'jpg');
+  const path = `${entry?.baby_id}/${photo.id}.${extension}`;
+  const contentType = CONTENT_TYPES.get(extension) ?? 'image/jpeg';
+  dataOf(await (await photoBucket(run)).upload(path, bytes, { contentType, upsert: true }));
+  await run.db.run('UPDATE photos SET remote_path = ? WHERE id = ?', path, photo.id);
+  return path;
+}
+
+interface MissingPhoto {
+  position: number;
+  id: string;
+  remote_path: string;
+}
+
+/** The newest first, going on behind the last that failed: photos that never come hold back no others. */
+async function downloadMissing(run: Run): Promise<void> {
+  const failedBefore = await readNote(run.db, 'failedDownload');
+  const missing = await run.db.all<MissingPhoto>(
+    `SELECT rowid AS position, id, remote_path FROM photos WHERE ${NOT_DOWNLOADED}
+     ORDER BY rowid >= ?, rowid DESC LIMIT ?`,
+    Number(failedBefore),
+    DOWNLOADS_PER_RUN,
+  );
+  let failed: string | null = null;
+  for (const photo of missing) {
+    const name = await download(run, photo.remote_path).catch(() => null);
+    if (name) await keepDownload(run, photo.id, name);
+    else failed = String(photo.position);
+  }
+  if (failed !== failedBefore) await storeNote(run.db, 'failedDownload', failed);
+}
+
+async function download(run: Run, path: string): Promise<string> {
+  const { signedUrl } = dataOf(await (await photoBucket(run)).createSignedUrl(path, LINK_SECONDS));
+  return downloadPhoto(signedUrl, fileExtension(path, 'jpg'));
+}
+
+/** The photo may have been deleted, or wiped with its profile, while its file was on the way. */
+async function keepDownload(run: Run, id: string, name: string): Promise<void> {
+  const kept = await run.db.run(
+    `UPDATE photos SET local_name = ? WHERE id = ? AND ${NOT_DOWNLOADED}`,
+    name,
+    id,
+  );
+  if (kept) run.changed = true;
+  else await removePhotoFile(name);
+}

@@ -1,0 +1,174 @@
+import type { SqlValue } from '@/platform/database/database-types';
+
+import type { ServerRow, SyncedTableName } from '../client/server-schema';
+
+export type LocalRow = { id: string; updated_at: string } & Record<string, SqlValue>;
+
+/** How a column's value travels. */
+interface Column {
+  /** Where the server calls it something else. */
+  serverName?: string;
+  /** None for what only the server writes. */
+  send?: (value: SqlValue) => unknown;
+  receive: (value: unknown) => SqlValue;
+  /** Never overwritten. */
+  fixed?: true;
+}
+
+export interface SyncedTable {
+  name: SyncedTableName;
+  /** None for a table whose rows name their family themselves. */
+  parent?: { column: string; table: SyncedTable };
+  columns: Record<string, Column>;
+  /** Rows that agree in these columns are the same thing, made on two phones: the later one stays. */
+  naturalKey?: readonly string[];
+  /**
+   * The diary itself: what the server didn't take is replaced by its copy, the last seconds before the cursor are read
+   * again, and a row that comes back unchanged is no change.
+   */
+  core?: true;
+  /** Rows per request. */
+  pageSize: number;
+}
+
+const PLAIN: Column = {
+  send: (value) => value,
+  receive: (value) => (typeof value === 'string' || typeof value === 'number' ? value : null),
+};
+const AUTHOR: Column = { receive: PLAIN.receive };
+const TIME: Column = {
+  ...PLAIN,
+  receive: (value) => (typeof value === 'string' ? instant(value).toISOString() : null),
+};
+const DAY: Column = { ...PLAIN, receive: (value) => String(value).slice(0, 10) };
+const FLAG: Column = { send: Boolean, receive: (value) => (value ? 1 : 0) };
+
+const text = (missing: string): Column => ({ ...PLAIN, receive: (value) => PLAIN.receive(value) ?? missing });
+const fixed = (column: Column): Column => ({ ...column, fixed: true });
+
+/** Text here, a value on the server. Sending throws for a text that can't be read. */
+const json = (missing: string | null): Column => ({
+  send: (value) => JSON.parse(String(value || missing)),
+  receive: (value) => (typeof value === 'string' ? value : value ? JSON.stringify(value) : missing),
+});
+
+/** The server's times have microseconds, which not every engine's `Date` reads. */
+export function instant(serverTime: string): Date {
+  return new Date(
+    serverTime.replace(/\.(\d+)/, (_, digits: string) => `.${digits.padEnd(3, '0').slice(0, 3)}`),
+  );
+}
+
+const EVERY_ROW = { id: fixed(PLAIN), created_at: fixed(TIME), updated_at: TIME, deleted_at: TIME };
+const AUTHORS = { created_by: AUTHOR, updated_by: AUTHOR };
+
+export const BABIES: SyncedTable = {
+  name: 'babies',
+  core: true,
+  pageSize: 500,
+  columns: {
+    ...EVERY_ROW,
+    family_id: PLAIN,
+    name: PLAIN,
+    sex: PLAIN,
+    birth_date: TIME,
+    gestation_weeks: PLAIN,
+    medical: json('{}'),
+    pregnancy: json(null),
+  },
+};
+
+const OF_BABY = { column: 'baby_id', table: BABIES };
+
+export const ENTRIES: SyncedTable = {
+  name: 'entries',
+  parent: OF_BABY,
+  core: true,
+  pageSize: 500,
+  columns: {
+    ...EVERY_ROW,
+    ...AUTHORS,
+    baby_id: fixed(PLAIN),
+    kind: PLAIN,
+    started_at: TIME,
+    ended_at: TIME,
+    data: json('{}'),
+    note: PLAIN,
+  },
+};
+
+export const FOODS: SyncedTable = {
+  name: 'foods',
+  naturalKey: ['family_id', 'catalog_key'],
+  pageSize: 500,
+  columns: {
+    ...EVERY_ROW,
+    family_id: fixed(PLAIN),
+    catalog_key: fixed(PLAIN),
+    name: PLAIN,
+    category: PLAIN,
+    min_months: PLAIN,
+    allergen: PLAIN,
+    choking: FLAG,
+    hidden: FLAG,
+    tried_by: text('[]'),
+  },
+};
+
+export const MEAL_PLANS: SyncedTable = {
+  name: 'meal_plans',
+  parent: OF_BABY,
+  pageSize: 500,
+  columns: { ...EVERY_ROW, baby_id: fixed(PLAIN), day: DAY, meal: PLAIN, foods: json('[]'), entry_id: PLAIN },
+};
+
+export const DAY_NOTES: SyncedTable = {
+  name: 'day_notes',
+  parent: OF_BABY,
+  pageSize: 500,
+  columns: { ...EVERY_ROW, ...AUTHORS, baby_id: fixed(PLAIN), day: fixed(DAY), text: text('') },
+};
+
+export const PHOTOS: SyncedTable = {
+  name: 'photos',
+  parent: { column: 'entry_id', table: ENTRIES },
+  pageSize: 200,
+  columns: {
+    ...EVERY_ROW,
+    entry_id: fixed(PLAIN),
+    remote_path: { ...PLAIN, serverName: 'storage_path' },
+    width: PLAIN,
+    height: PLAIN,
+  },
+};
+
+export const SHOPPING_CHECKS: SyncedTable = {
+  name: 'shopping_checks',
+  naturalKey: ['family_id', 'week', 'item'],
+  pageSize: 500,
+  columns: { ...EVERY_ROW, family_id: fixed(PLAIN), week: fixed(DAY), item: fixed(PLAIN) },
+};
+
+/** Parents before their children. */
+export const SYNCED_TABLES = [BABIES, ENTRIES, FOODS, MEAL_PLANS, DAY_NOTES, PHOTOS, SHOPPING_CHECKS];
+
+/** The condition that a row of the table belongs to a family, and not to this device only. */
+export function ofAFamily({ name, parent }: SyncedTable): string {
+  if (!parent) return `${name}.family_id IS NOT NULL`;
+  const above = parent.table.name;
+  return `EXISTS (SELECT 1 FROM ${above} WHERE ${above}.id = ${name}.${parent.column} AND ${ofAFamily(parent.table)})`;
+}
+
+export function toServer(table: SyncedTable, row: LocalRow): Record<string, unknown> {
+  const sent: Record<string, unknown> = {};
+  for (const [name, { serverName = name, send }] of Object.entries(table.columns)) {
+    if (send) sent[serverName] = send(row[name] ?? null);
+  }
+  return sent;
+}
+
+/** The value of one of the table's columns, as it is stored here. */
+export function received(table: SyncedTable, row: ServerRow, name: string): SqlValue {
+  const column = table.columns[name];
+  return column ? column.receive(row[column.serverName ?? name]) : null;
+}

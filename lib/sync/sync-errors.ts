@@ -1,0 +1,80 @@
+import { isRecord } from '@/data/stored-values';
+
+/** What the client's errors may tell. `statusCode` is the photo storage's way to say `status`. */
+interface Failure {
+  text: string;
+  code?: unknown;
+  status?: unknown;
+  statusCode?: unknown;
+}
+
+function failureOf(error: unknown): Failure {
+  const { message, code, status, statusCode } = isRecord(error) ? error : ({} as Record<string, unknown>);
+  return { text: String(message ?? error).toLowerCase(), code, status, statusCode };
+}
+
+const says = (text: string, ...fragments: string[]) => fragments.some((part) => text.includes(part));
+
+/** The first that holds. The Spanish is what the server's own procedures answer. */
+const KEYS = [
+  ['invalidCredentials', ({ text }) => says(text, 'invalid login credentials')],
+  [
+    'emailNotConfirmed',
+    ({ text, code }) => code === 'email_not_confirmed' || says(text, 'email not confirmed'),
+  ],
+  [
+    'tooManyEmails',
+    ({ text, code, status }) =>
+      code === 'over_email_send_rate_limit' || says(text, 'rate limit') || status === 429,
+  ],
+  ['alreadyRegistered', ({ text }) => says(text, 'already registered', 'already been registered')],
+  ['weakPassword', ({ text }) => says(text, 'password') && says(text, 'at least', 'weak')],
+  ['invalidEmail', ({ text }) => says(text, 'email') && says(text, 'invalid')],
+  ['invalidEmail', ({ text }) => says(text, 'correo no válido')],
+  ['alreadyMember', ({ text }) => says(text, 'ya es de la familia')],
+  ['inviteInvalid', ({ text, code }) => says(text, 'invitación') || code === '22023'],
+  ['network', ({ text }) => says(text, 'network', 'fetch', 'timeout')],
+  ['notConfigured', ({ text }) => text === 'sync.notconfigured'],
+  ['nameRequired', ({ text }) => text === 'sync.errors.namerequired'],
+] as const satisfies readonly (readonly [string, (failure: Failure) => boolean])[];
+
+export type SyncErrorKey = `sync.errors.${(typeof KEYS)[number][0] | 'unknown'}`;
+
+/** The text for whatever went wrong with the server or the account. */
+export function syncErrorKey(error: unknown): SyncErrorKey {
+  const failure = failureOf(error);
+  return `sync.errors.${KEYS.find(([, holds]) => holds(failure))?.[0] ?? 'unknown'}`;
+}
+
+/** Whether the server knew who asked, and said no. Without a session the code is the same, but the status is 401. */
+export function isPermissionDenied(error: unknown): boolean {
+  const { text, code, status, statusCode } = failureOf(error);
+  if (status === 401) return false;
+  return code === '42501' || status === 403 || statusCode === '403' || says(text, 'row-level security');
+}
+
+/** Whether it is the content that the server can't take: sending the same again won't help. */
+export function isBadContent(error: unknown): boolean {
+  const { code, status, statusCode } = failureOf(error);
+  const tooLargeOrWrongType = [status, statusCode].some((value) => ['413', '415'].includes(String(value)));
+  // Postgres's classes of data errors and broken constraints, and a body that didn't get as far as Postgres.
+  return tooLargeOrWrongType || /^(2[23]\w{3}|PGRST102)$/.test(String(code));
+}
+
+export function isMissingTable(error: unknown): boolean {
+  const { code } = failureOf(error);
+  return code === 'PGRST205' || code === '42P01';
+}
+
+type Answer<Data> = ({ data: Data; error: null } | { data: unknown; error: { message: string } }) & {
+  status?: number;
+};
+
+/** The data of one of the client's answers; throws its error, as an `Error` with the answer's `status`. */
+export function dataOf<Given extends Answer<unknown>>(
+  answer: Given,
+): Extract<Given, { error: null }>['data'] {
+  const { data, error, status } = answer;
+  if (!error) return data;
+  throw error instanceof Error ? error : Object.assign(new Error(error.message), error, { status });
+}
