@@ -1,5 +1,50 @@
-import { ComingScreen } from '@/shell/coming-screen';
+import { router } from 'expo-router';
+import { View } from 'react-native';
+
+import { useData } from '@/data/data-context';
+import { ClosedPregnancies } from '@/health/profile/closed-pregnancies';
+import { ProfileCard } from '@/health/profile/profile-card';
+import { useTranslation } from '@/i18n/i18n';
+import { closeSheet } from '@/ui/frame/close-sheet';
+import { ModalScreen } from '@/ui/frame/modal-screen';
+import { ChunkyButton } from '@/ui/kit/chunky-button';
+import { useMinute } from '@/ui/kit/use-minute';
+import { useSinglePress } from '@/ui/kit/use-single-press';
+import { useTheme } from '@/ui/theme/theme-context';
 
 export default function BabiesScreen() {
-  return <ComingScreen title="babies.title" />;
+  const { t } = useTranslation();
+  const { space } = useTheme();
+  const { babies, archivedBabies, readOnly, setActiveBabyId } = useData();
+  const now = new Date(useMinute());
+  const once = useSinglePress();
+
+  function choose(id: string) {
+    setActiveBabyId(id);
+    closeSheet();
+  }
+
+  return (
+    <ModalScreen title={t('babies.title')}>
+      <View role="radiogroup" aria-label={t('babies.switch')} style={{ gap: space.sm }}>
+        {babies.map((baby) => (
+          <ProfileCard key={baby.id} baby={baby} now={now} onChoose={() => once(() => choose(baby.id))} />
+        ))}
+      </View>
+      {!readOnly && (
+        <View style={{ gap: space.sm }}>
+          <ChunkyButton
+            label={t('babies.add')}
+            onPress={() => router.push({ pathname: '/baby', params: { new: '1' } })}
+          />
+          <ChunkyButton
+            variant="secondary"
+            label={t('pregnancy.add')}
+            onPress={() => router.push({ pathname: '/pregnancy/setup', params: { new: '1' } })}
+          />
+        </View>
+      )}
+      {archivedBabies.length > 0 && <ClosedPregnancies profiles={archivedBabies} />}
+    </ModalScreen>
+  );
 }

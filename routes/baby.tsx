@@ -1,5 +1,11 @@
-import { ComingScreen } from '@/shell/coming-screen';
+import { useLocalSearchParams } from 'expo-router';
+
+import { useData } from '@/data/data-context';
+import { EditBabyForm } from '@/health/profile/edit-baby-form';
 
 export default function EditBabyScreen() {
-  return <ComingScreen title="baby.edit" />;
+  const params = useLocalSearchParams<{ new?: string }>();
+  const { activeBaby } = useData();
+  if (params.new) return <EditBabyForm key="new" baby={null} />;
+  return activeBaby && <EditBabyForm key={activeBaby.id} baby={activeBaby} />;
 }

@@ -1,5 +1,70 @@
-import { ComingScreen } from '@/shell/coming-screen';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { useData } from '@/data/data-context';
+import { ageParts, MINUTE, startOfDay } from '@/data/dates';
+import { listEntriesBetween } from '@/data/entries';
+import { useLiveQuery } from '@/data/live-query';
+import { PlayCard } from '@/health/play/play-card';
+import { LAST_STAGE, stageFor, STIMULATION_STAGES } from '@/health/play/play-stages';
+import { useTranslation } from '@/i18n/i18n';
+import { Chip } from '@/ui/form/chip';
+import { ModalScreen } from '@/ui/frame/modal-screen';
+import { SourceNote } from '@/ui/frame/source-note';
+import { AppText } from '@/ui/kit/app-text';
+import { useMinute } from '@/ui/kit/use-minute';
+import { useTheme } from '@/ui/theme/theme-context';
 
 export default function PlayScreen() {
-  return <ComingScreen title="play.title" />;
+  const { t } = useTranslation();
+  const { space } = useTheme();
+  const { activeBaby: baby } = useData();
+  const today = startOfDay(new Date(useMinute()));
+  const [picked, setPicked] = useState<number | null>(null);
+  const playedToday = useLiveQuery(
+    async (db) => {
+      if (!baby) return [];
+      const routines = await listEntriesBetween(db, baby.id, today, new Date(Date.now() + MINUTE), [
+        'routine',
+      ]);
+      return routines.filter(({ data }) => data.routine === 'play').map(({ note }) => note);
+    },
+    [baby?.id, today.getTime()],
+  );
+  if (!baby || !playedToday) return null;
+
+  const ofAge = stageFor(ageParts(baby.birthDate, today).months);
+  const shown = picked ?? ofAge;
+  return (
+    <ModalScreen title={t('play.title')} help={t('play.help')} writes="inline">
+      <View style={[styles.chips, { gap: space.sm }]}>
+        {STIMULATION_STAGES.map(({ from, to }, stage) => (
+          <Chip
+            key={from}
+            label={
+              stage === LAST_STAGE ? t('play.stageFrom', { from }) : t('play.stage', { from, to, count: to })
+            }
+            icon={stage === ofAge ? 'firsts' : undefined}
+            selected={stage === shown}
+            onPress={() => setPicked(stage)}
+          />
+        ))}
+      </View>
+      <View style={{ gap: space.md }}>
+        {shown === ofAge && (
+          <AppText variant="label" muted>
+            {t('play.forAge')}
+          </AppText>
+        )}
+        {STIMULATION_STAGES[shown]?.ideas.map((idea) => (
+          <PlayCard key={idea.key} babyId={baby.id} idea={idea} playedToday={playedToday} />
+        ))}
+      </View>
+      <SourceNote text={t('play.sourceShort')} />
+    </ModalScreen>
+  );
 }
+
+const styles = StyleSheet.create({
+  chips: { flexDirection: 'row', flexWrap: 'wrap' },
+});

@@ -23,7 +23,7 @@ export function TotalRow({ label, value, color }: TotalRowProps) {
       <AppText variant="bodyBold" style={styles.label}>
         {label}
       </AppText>
-      <AppText variant="title" color={color}>
+      <AppText variant="title" color={color} style={styles.value}>
         {value}
       </AppText>
     </View>
@@ -33,4 +33,5 @@ export function TotalRow({ label, value, color }: TotalRowProps) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'space-between' },
   label: { flexShrink: 1 },
+  value: { maxWidth: '75%', textAlign: 'right' },
 });

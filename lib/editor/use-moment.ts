@@ -10,6 +10,7 @@ import type { EntryEditor } from './use-entry-editor';
 interface Moment {
   time: Date;
   setTime(time: Date): void;
+  valid: boolean;
   /** What is wrong with it, once the user has tried to save. */
   error: TextKey | null;
   /** Whether an entry can be saved with it. From then on the error shows. */
@@ -28,6 +29,7 @@ export function useMoment({ entry, baby }: Pick<EntryEditor<ActivityKind>, 'entr
   return {
     time,
     setTime,
+    valid: errorAt(minute) === null,
     error: checked ? errorAt(minute) : null,
     check() {
       setChecked(true);

@@ -1,5 +1,7 @@
-import { ComingScreen } from '@/shell/coming-screen';
+import { useEntryEditor } from '@/editor/use-entry-editor';
+import { FirstsForm } from '@/health/firsts/firsts-form';
 
 export default function FirstsEntryScreen() {
-  return <ComingScreen title="activity.firsts" />;
+  const editor = useEntryEditor('firsts');
+  return editor && <FirstsForm key={editor.entry?.id ?? 'new'} editor={editor} />;
 }

@@ -1,0 +1,94 @@
+import { useState } from 'react';
+
+import { formatAge } from '@/data/format-time';
+import { NoteAndPhotos } from '@/editor/note-and-photos';
+import { TotalRow } from '@/editor/total-row';
+import type { EntryEditor } from '@/editor/use-entry-editor';
+import { useMoment } from '@/editor/use-moment';
+import { textOfCode, useTranslation } from '@/i18n/i18n';
+import { FieldGroup } from '@/ui/form/field-group';
+import { ListSelect } from '@/ui/form/list-select';
+import { TextField } from '@/ui/form/text-field';
+import { TimeField } from '@/ui/form/time-field';
+import { SheetScreen } from '@/ui/frame/sheet-screen';
+import { useTheme } from '@/ui/theme/theme-context';
+
+import { useSinceBirth } from '../use-since-birth';
+import { FIRSTS, openedTitle } from './firsts';
+
+export function FirstsForm({ editor }: { editor: EntryEditor<'firsts'> }) {
+  const { t } = useTranslation();
+  const { colors } = useTheme();
+  const { entry, baby, photos } = editor;
+  const [title, setTitle] = useState(() => (entry ? openedTitle(entry.data, t) : ''));
+  const [idea, setIdea] = useState(entry?.data.key);
+  const [note, setNote] = useState(entry?.note ?? '');
+  const [attempted, setAttempted] = useState(false);
+  const { time, setTime, error, valid, check } = useMoment(editor);
+
+  const others = useSinceBirth(baby, 'firsts')?.filter(({ id }) => id !== entry?.id);
+  const logged = new Set(others?.map(({ data }) => data.key));
+  const ideaText = (key: string) => textOfCode(t, 'firsts.items', key);
+  const trimmed = title.trim();
+
+  function choose(key: string) {
+    setIdea(key);
+    setTitle(ideaText(key));
+  }
+
+  function type(text: string) {
+    setTitle(text);
+    if (idea && text !== ideaText(idea)) setIdea(undefined);
+  }
+
+  async function save() {
+    setAttempted(true);
+    if (!check() || !trimmed) return;
+    const key = idea && trimmed === ideaText(idea) ? idea : undefined;
+    const data = { ...entry?.data, title: trimmed, key };
+    await editor.save({ kind: 'firsts', startedAt: time, endedAt: time, data, note });
+  }
+
+  return (
+    <SheetScreen kind="firsts" title={t('firsts.title')} onSave={save} onDelete={editor.remove}>
+      <FieldGroup>
+        <ListSelect
+          label={t('firsts.suggestions')}
+          placeholder={t('firsts.pickSuggestion')}
+          options={FIRSTS.map((key) => ({
+            value: key,
+            label: ideaText(key),
+            hint: logged.has(key) ? t('firsts.alreadyLogged') : undefined,
+          }))}
+          value={idea ?? ''}
+          onChange={choose}
+        />
+        <TextField
+          label={t('firsts.what')}
+          placeholder={t('firsts.placeholder')}
+          value={title}
+          onChangeText={type}
+          error={attempted && !trimmed ? t('firsts.titleRequired') : null}
+        />
+      </FieldGroup>
+      <FieldGroup>
+        <TimeField
+          label={t('common.date')}
+          value={time}
+          onChange={setTime}
+          quickChips={false}
+          minimumDate={baby.birthDate}
+          error={error && t(error)}
+        />
+        {valid && (
+          <TotalRow
+            label={t('firsts.age')}
+            value={formatAge(baby.birthDate, time)}
+            color={colors.activity.firsts.on}
+          />
+        )}
+      </FieldGroup>
+      <NoteAndPhotos note={note} onNote={setNote} photos={photos} />
+    </SheetScreen>
+  );
+}

@@ -1,0 +1,95 @@
+import { router } from 'expo-router';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import type { Baby } from '@/data/baby';
+import { useTranslation } from '@/i18n/i18n';
+import { Pressable } from '@/platform/screen/pressable';
+import { BottomSheet } from '@/ui/form/bottom-sheet';
+import { calendarText } from '@/ui/form/calendar-text';
+import { AppText } from '@/ui/kit/app-text';
+import { Card } from '@/ui/kit/card';
+import { ChunkyButton } from '@/ui/kit/chunky-button';
+import { Icon } from '@/ui/kit/icon';
+import { useTheme } from '@/ui/theme/theme-context';
+
+/** A quiet row: the names show only to who asks for them. */
+export function ClosedPregnancies({ profiles }: { profiles: readonly Baby[] }) {
+  const { t } = useTranslation();
+  const { colors, minTouch, space } = useTheme();
+  const [visible, setVisible] = useState(false);
+  const title = t('pregnancy.delete.archived');
+
+  function askToDelete(id: string) {
+    setVisible(false);
+    router.push({ pathname: '/pregnancy/delete', params: { id } });
+  }
+
+  return (
+    <>
+      <Pressable
+        role="button"
+        aria-label={title}
+        aria-valuetext={String(profiles.length)}
+        onPress={() => setVisible(true)}
+        style={({ pressed }) => [
+          styles.row,
+          { gap: space.md, minHeight: minTouch },
+          pressed && styles.pressed,
+        ]}
+      >
+        <Icon name="heart" color={colors.textMuted} />
+        <AppText variant="bodyBold" muted style={styles.fill}>
+          {title}
+        </AppText>
+        <AppText variant="bodyBold" muted>
+          {profiles.length}
+        </AppText>
+        <Icon name="chevronRight" color={colors.textMuted} />
+      </Pressable>
+      <BottomSheet visible={visible} onClose={() => setVisible(false)} label={title}>
+        <AppText role="heading" variant="title">
+          {title}
+        </AppText>
+        <ScrollView contentContainerStyle={{ gap: space.md }}>
+          <AppText variant="caption" muted>
+            {t('pregnancy.delete.archivedHint')}
+          </AppText>
+          {profiles.map((profile) => (
+            <ClosedCard key={profile.id} profile={profile} onDelete={() => askToDelete(profile.id)} />
+          ))}
+        </ScrollView>
+      </BottomSheet>
+    </>
+  );
+}
+
+function ClosedCard({ profile, onDelete }: { profile: Baby; onDelete: () => void }) {
+  const { t, language } = useTranslation();
+  const { colors, space } = useTheme();
+  const closedAt = profile.pregnancy?.closedAt;
+  return (
+    <Card style={{ gap: space.md, padding: space.md }}>
+      <View style={[styles.row, { gap: space.md }]}>
+        <Icon name="heart" color={colors.textMuted} />
+        <View style={styles.fill}>
+          <AppText variant="bodyBold" oneLine>
+            {profile.name}
+          </AppText>
+          {closedAt && (
+            <AppText variant="caption" muted>
+              {t('pregnancy.delete.closedOn', { date: calendarText(new Date(closedAt), 'date', language) })}
+            </AppText>
+          )}
+        </View>
+      </View>
+      <ChunkyButton variant="destructive" label={t('pregnancy.delete.button')} onPress={onDelete} />
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  fill: { flex: 1 },
+  pressed: { opacity: 0.6 },
+});

@@ -1,0 +1,93 @@
+import { useRef, useState } from 'react';
+import { View } from 'react-native';
+
+import { createBaby, deleteBaby, restoreBaby, updateBaby } from '@/data/babies';
+import type { Baby } from '@/data/baby';
+import { useData } from '@/data/data-context';
+import { useTranslation } from '@/i18n/i18n';
+import { closeSheet } from '@/ui/frame/close-sheet';
+import { ModalScreen } from '@/ui/frame/modal-screen';
+import { useToast } from '@/ui/frame/toast-context';
+import { useOneAtATime } from '@/ui/frame/use-one-at-a-time';
+import { ChunkyButton } from '@/ui/kit/chunky-button';
+import { useSinglePress } from '@/ui/kit/use-single-press';
+import { useTheme } from '@/ui/theme/theme-context';
+
+import { BabyFormFields } from './baby-form-fields';
+import { type BabyFormValues, useBabyForm } from './use-baby-form';
+
+/** Adds a baby when it is given none. */
+export function EditBabyForm({ baby }: { baby: Baby | null }) {
+  const { t } = useTranslation();
+  const { space } = useTheme();
+  const { activeBaby, setActiveBabyId, write } = useData();
+  const { showToast } = useToast();
+  const form = useBabyForm(baby);
+  const run = useOneAtATime();
+  const closing = useRef(false);
+
+  /** The buttons can still be pressed while the screen slides out. */
+  const unlessClosing = (task: () => unknown) => closing.current || void run(task);
+
+  function closeWith(message: string, undo: () => Promise<void>) {
+    closing.current = true;
+    closeSheet();
+    showToast(message, undo);
+  }
+
+  async function add(values: BabyFormValues) {
+    const added = await write((db) => createBaby(db, values));
+    setActiveBabyId(added.id);
+    closeWith(t('babies.added', { name: added.name }), async () => {
+      await write((db) => deleteBaby(db, added.id));
+      if (activeBaby) setActiveBabyId(activeBaby.id);
+    });
+  }
+
+  async function change(before: Baby, values: BabyFormValues) {
+    await write((db) => updateBaby(db, { id: before.id, ...values }));
+    closeWith(t('baby.saved'), () => write((db) => updateBaby(db, before)));
+  }
+
+  async function save() {
+    const values = form.submit();
+    if (values) await (baby ? change(baby, values) : add(values));
+  }
+
+  async function remove({ id, name }: Baby) {
+    const deletedAt = await write((db) => deleteBaby(db, id));
+    closeWith(t('baby.deleted', { name }), async () => {
+      await write((db) => restoreBaby(db, id, deletedAt));
+      setActiveBabyId(id);
+    });
+  }
+
+  return (
+    <ModalScreen
+      title={t(baby ? 'baby.edit' : 'babies.add')}
+      writes="form"
+      footer={
+        <View style={{ gap: space.sm }}>
+          <ChunkyButton label={t('common.save')} onPress={() => unlessClosing(save)} />
+          {baby && <DeleteButton onConfirm={() => unlessClosing(() => remove(baby))} />}
+        </View>
+      }
+    >
+      <BabyFormFields form={form} />
+    </ModalScreen>
+  );
+}
+
+/** Asks once more. A thumb that bounces has not answered. */
+function DeleteButton({ onConfirm }: { onConfirm: () => void }) {
+  const { t } = useTranslation();
+  const once = useSinglePress();
+  const [confirming, setConfirming] = useState(false);
+  return (
+    <ChunkyButton
+      variant={confirming ? 'danger' : 'destructive'}
+      label={t(confirming ? 'baby.deleteConfirm' : 'baby.delete')}
+      onPress={() => once(() => (confirming ? onConfirm() : setConfirming(true)))}
+    />
+  );
+}

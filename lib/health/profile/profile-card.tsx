@@ -1,0 +1,81 @@
+import { router } from 'expo-router';
+import { StyleSheet, View } from 'react-native';
+
+import type { Baby } from '@/data/baby';
+import { useData } from '@/data/data-context';
+import { formatAge } from '@/data/format-time';
+import { dueDateOf, gestationalAge, isExpecting } from '@/data/pregnancy-calendar';
+import { useTranslation } from '@/i18n/i18n';
+import { Pressable } from '@/platform/screen/pressable';
+import { AppText } from '@/ui/kit/app-text';
+import { Card } from '@/ui/kit/card';
+import { Icon } from '@/ui/kit/icon';
+import { IconBubble } from '@/ui/kit/icon-bubble';
+import { IconButton } from '@/ui/kit/icon-button';
+import { useTheme } from '@/ui/theme/theme-context';
+
+interface ProfileCardProps {
+  baby: Baby;
+  now: Date;
+  onChoose: () => void;
+}
+
+/** One of the profiles to choose from. The active one can be edited. */
+export function ProfileCard({ baby, now, onChoose }: ProfileCardProps) {
+  const { t } = useTranslation();
+  const { colors, minTouch, space } = useTheme();
+  const { activeBaby, readOnly } = useData();
+
+  const active = baby.id === activeBaby?.id;
+  const editable = active && !readOnly;
+  const expected = isExpecting(baby.pregnancy) ? baby.pregnancy : null;
+  const palette = colors.activity[expected ? 'pregnancy' : baby.sex === 'girl' ? 'pump' : 'sleep'];
+  const detail = expected
+    ? t('pregnancy.home.week', { week: gestationalAge(dueDateOf(expected), now).currentWeek })
+    : formatAge(baby.birthDate, now);
+
+  return (
+    <Card background={active ? palette.soft : undefined} style={[styles.row, styles.card]}>
+      <Pressable
+        role="radio"
+        aria-checked={active}
+        aria-label={`${baby.name}, ${detail}`}
+        onPress={onChoose}
+        style={({ pressed }) => [
+          styles.row,
+          styles.fill,
+          { gap: space.md, padding: space.md, paddingRight: editable ? 0 : space.md },
+          pressed && styles.pressed,
+        ]}
+      >
+        <IconBubble name={expected ? 'pregnancy' : 'baby'} palette={palette} size="lg" onColor={active} />
+        <View style={styles.fill}>
+          <AppText variant="title" color={active ? palette.on : undefined} oneLine>
+            {baby.name}
+          </AppText>
+          <AppText variant="caption" muted color={active ? palette.onMuted : undefined} numberOfLines={2}>
+            {detail}
+          </AppText>
+        </View>
+        {active && <Icon name="check" color={palette.on} />}
+      </Pressable>
+      {editable && (
+        <IconButton
+          icon="edit"
+          iconSize="md"
+          label={t('baby.edit')}
+          size={minTouch}
+          color={palette.on}
+          onPress={() => router.push(expected ? '/pregnancy/setup' : '/baby')}
+        />
+      )}
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  card: { padding: 0 },
+  fill: { flex: 1 },
+  pressed: { opacity: 0.7 },
+});

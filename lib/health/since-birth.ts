@@ -1,0 +1,17 @@
+import type { Baby } from '@/data/baby';
+import { MINUTE, startOfDay } from '@/data/dates';
+import { listEntriesBetween } from '@/data/entries';
+import type { ActivityKind, Entry } from '@/data/entry';
+import type { Database } from '@/platform/database/database-types';
+
+/**
+ * All that was logged of a kind, newest first. From the midnight before the birth: a picked birth date is noon, and
+ * the birth weight may be from that morning.
+ */
+export function listSinceBirth<Kind extends ActivityKind>(
+  db: Database,
+  baby: Pick<Baby, 'id' | 'birthDate'>,
+  kind: Kind,
+): Promise<Entry<Kind>[]> {
+  return listEntriesBetween(db, baby.id, startOfDay(baby.birthDate), new Date(Date.now() + MINUTE), [kind]);
+}

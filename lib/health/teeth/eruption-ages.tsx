@@ -1,0 +1,45 @@
+import { StyleSheet, View } from 'react-native';
+
+import { useTranslation } from '@/i18n/i18n';
+import { asHeading } from '@/ui/form/calendar-text';
+import { AppText } from '@/ui/kit/app-text';
+import { Card } from '@/ui/kit/card';
+import { RowText } from '@/ui/kit/row-text';
+import { useTheme } from '@/ui/theme/theme-context';
+import { TileGroup } from '@/ui/tiles/tile-group';
+
+import { ERUPTION_BY_TYPE, TEETH } from './teeth';
+
+/** When each type of tooth usually comes, and how many of it are in. */
+export function EruptionAges({ teethIn }: { teethIn: ReadonlyMap<string, unknown> }) {
+  const { t, language } = useTranslation();
+  const { colors, space } = useTheme();
+  return (
+    <TileGroup title={t('teeth.whenTitle')}>
+      <Card style={{ gap: space.md }}>
+        {ERUPTION_BY_TYPE.map(({ type, from, to }) => {
+          const all = TEETH.filter((tooth) => tooth.type === type);
+          const count = all.filter(({ key }) => teethIn.has(key)).length;
+          return (
+            <View key={type} accessible style={[styles.row, { gap: space.md }]}>
+              <RowText
+                title={asHeading(t(`teeth.plural.${type}`), language)}
+                hint={t('teeth.months', { from, to })}
+              />
+              <AppText
+                variant="title"
+                color={count === all.length ? colors.activity.firsts.on : colors.textMuted}
+              >
+                {`${count}/${all.length}`}
+              </AppText>
+            </View>
+          );
+        })}
+      </Card>
+    </TileGroup>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+});

@@ -1,0 +1,51 @@
+import { router } from 'expo-router';
+import { StyleSheet } from 'react-native';
+
+import type { Entry } from '@/data/entry';
+import { useTranslation } from '@/i18n/i18n';
+import { Pressable } from '@/platform/screen/pressable';
+import { asHeading, calendarText } from '@/ui/form/calendar-text';
+import { Card } from '@/ui/kit/card';
+import { Icon } from '@/ui/kit/icon';
+import { RowText } from '@/ui/kit/row-text';
+import { useTheme } from '@/ui/theme/theme-context';
+
+import { shortToothName, TEETH } from './teeth';
+
+/** The teeth in the order they came. */
+export function TeethInList({ teethIn }: { teethIn: ReadonlyMap<string, Entry<'firsts'>> }) {
+  const { t, language } = useTranslation();
+  const { colors, minTouch, space } = useTheme();
+  const rows = TEETH.flatMap((tooth) => {
+    const entry = teethIn.get(tooth.key);
+    return entry ? { tooth, id: entry.id, date: entry.startedAt } : [];
+  }).sort((a, b) => a.date.getTime() - b.date.getTime());
+
+  return (
+    <Card style={{ gap: space.sm, paddingVertical: space.md }}>
+      {rows.map(({ tooth, id, date }) => (
+        <Pressable
+          key={tooth.key}
+          role="button"
+          onPress={() => router.push({ pathname: '/entry/firsts', params: { id } })}
+          style={({ pressed }) => [
+            styles.row,
+            { gap: space.sm, minHeight: minTouch },
+            pressed && styles.pressed,
+          ]}
+        >
+          <RowText
+            title={asHeading(shortToothName(tooth, t), language)}
+            hint={calendarText(date, 'dayMonthYear', language)}
+          />
+          <Icon name="chevronRight" color={colors.textMuted} />
+        </Pressable>
+      ))}
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  pressed: { opacity: 0.6 },
+});

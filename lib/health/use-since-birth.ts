@@ -1,0 +1,13 @@
+import type { Baby } from '@/data/baby';
+import type { ActivityKind, Entry } from '@/data/entry';
+import { useLiveQuery } from '@/data/live-query';
+
+import { listSinceBirth } from './since-birth';
+
+/** None without a baby, and until they are read. */
+export function useSinceBirth<Kind extends ActivityKind>(
+  baby: Baby | null,
+  kind: Kind,
+): Entry<Kind>[] | undefined {
+  return useLiveQuery(async (db) => (baby ? listSinceBirth(db, baby, kind) : undefined), [baby?.id]);
+}
