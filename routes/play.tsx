@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useData } from '@/data/data-context';
-import { ageParts, MINUTE, startOfDay } from '@/data/dates';
+import { addDays, ageParts, startOfDay } from '@/data/dates';
 import { listEntriesBetween } from '@/data/entries';
 import { useLiveQuery } from '@/data/live-query';
 import { PlayCard } from '@/health/play/play-card';
@@ -24,9 +24,7 @@ export default function PlayScreen() {
   const playedToday = useLiveQuery(
     async (db) => {
       if (!baby) return [];
-      const routines = await listEntriesBetween(db, baby.id, today, new Date(Date.now() + MINUTE), [
-        'routine',
-      ]);
+      const routines = await listEntriesBetween(db, baby.id, today, addDays(today, 1), ['routine']);
       return routines.filter(({ data }) => data.routine === 'play').map(({ note }) => note);
     },
     [baby?.id, today.getTime()],
