@@ -158,15 +158,24 @@ export async function listEntriesOfKinds<Kind extends ActivityKind>(
 }
 
 /** Running or not. */
-export async function lastEntryOfKind<Kind extends ActivityKind>(
+export function lastEntryOfKind<Kind extends ActivityKind>(db: Database, babyId: string, kind: Kind) {
+  return outermostOfKind(db, babyId, kind, 'DESC');
+}
+
+export function firstEntryOfKind<Kind extends ActivityKind>(db: Database, babyId: string, kind: Kind) {
+  return outermostOfKind(db, babyId, kind, 'ASC');
+}
+
+async function outermostOfKind<Kind extends ActivityKind>(
   db: Database,
   babyId: string,
   kind: Kind,
+  order: 'ASC' | 'DESC',
 ): Promise<Entry<Kind> | null> {
   const row = await db.first<EntryRow>(
     `SELECT ${COLUMNS} FROM entries
      WHERE baby_id = ? AND kind = ? AND deleted_at IS NULL AND json_valid(data)
-     ORDER BY started_at DESC LIMIT 1`,
+     ORDER BY started_at ${order} LIMIT 1`,
     babyId,
     kind,
   );
@@ -234,6 +243,22 @@ export async function countEntries(db: Database, babyId: string): Promise<number
   const row = await db.first<{ count: number }>(
     'SELECT count(*) AS count FROM entries WHERE baby_id = ? AND deleted_at IS NULL',
     babyId,
+  );
+  return row?.count ?? 0;
+}
+
+export async function countEntriesBefore(
+  db: Database,
+  babyId: string,
+  before: Date,
+  kinds: readonly ActivityKind[],
+): Promise<number> {
+  const row = await db.first<{ count: number }>(
+    `SELECT count(*) AS count FROM entries
+     WHERE baby_id = ? AND kind IN (${placeholders(kinds)}) AND started_at < ? AND deleted_at IS NULL`,
+    babyId,
+    ...kinds,
+    timestamp(before),
   );
   return row?.count ?? 0;
 }

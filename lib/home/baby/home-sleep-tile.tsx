@@ -3,6 +3,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import type { Entry } from '@/data/entry';
 import { useTranslation } from '@/i18n/i18n';
+import { NextSleepLine } from '@/insights/next-sleep/next-sleep-line';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { useTheme } from '@/ui/theme/theme-context';
 
@@ -46,6 +47,7 @@ export function HomeSleepTile({
         running ? () => router.push({ pathname: '/entry/sleep', params: { id: running.id } }) : undefined
       }
     >
+      {lastSleep?.endedAt && <NextSleepLine now={now} color={palette.on} />}
       {!readOnly && (
         <View>
           <View style={[styles.buttons, fontScale > 1 && styles.wrapping, { gap: space.sm }]}>

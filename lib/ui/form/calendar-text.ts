@@ -1,5 +1,10 @@
 const FORMS = {
   weekday: { weekday: 'narrow' },
+  shortWeekday: { weekday: 'short' },
+  weekdayAndDay: { weekday: 'long', day: 'numeric' },
+  longDate: { weekday: 'long', day: 'numeric', month: 'long' },
+  mediumDate: { day: 'numeric', month: 'short', year: 'numeric' },
+  monthAndYear: { month: 'long', year: 'numeric' },
   month: { month: 'long' },
   shortMonth: { month: 'short' },
   date: { day: 'numeric', month: 'long', year: 'numeric' },

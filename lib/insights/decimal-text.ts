@@ -1,0 +1,16 @@
+import { roundToTenth } from './statistics';
+
+/** Kept for the whole run: a format is slow to make and quick to use. */
+const formats = new Map<string, Intl.NumberFormat>();
+
+/** With one decimal at most. */
+export function decimalText(value: number, language: string): string {
+  const format = formats.get(language) ?? new Intl.NumberFormat(language, { maximumFractionDigits: 1 });
+  formats.set(language, format);
+  return format.format(roundToTenth(value));
+}
+
+/** For a text that shows an average as `n`: its plural goes by the number as it is written. */
+export function averageValues(value: number, language: string): { count: number; n: string } {
+  return { count: roundToTenth(value), n: decimalText(value, language) };
+}

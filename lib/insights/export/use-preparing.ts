@@ -1,0 +1,38 @@
+import { useRef, useState } from 'react';
+
+import { useTranslation } from '@/i18n/i18n';
+import { useToast } from '@/ui/frame/toast-context';
+
+export interface Preparing {
+  busy: boolean;
+  /** Does nothing while another task runs, from the very press on. */
+  run(task: () => Promise<void>): Promise<void>;
+}
+
+/** For what makes a file and hands it over. A failure is told in a toast, with its reason unless that is turned off. */
+export function usePreparing({ withReason = true } = {}): Preparing {
+  const { t } = useTranslation();
+  const { showToast } = useToast();
+  const running = useRef(false);
+  const [busy, setBusy] = useState(false);
+
+  function tell(error: unknown) {
+    const reason = error instanceof Error ? error.message : String(error);
+    showToast(withReason ? `${t('report.error')} (${reason})` : t('report.error'));
+  }
+
+  async function run(task: () => Promise<void>) {
+    if (running.current) return;
+    running.current = true;
+    setBusy(true);
+    try {
+      await task();
+    } catch (error) {
+      tell(error);
+    }
+    running.current = false;
+    setBusy(false);
+  }
+
+  return { busy, run };
+}

@@ -1,0 +1,26 @@
+import { listEntriesBetween } from '@/data/entries';
+import type { Entry } from '@/data/entry';
+import { useLiveQuery } from '@/data/live-query';
+import { countPhotosByEntry } from '@/data/photos';
+
+import { daysLater } from './history-days';
+
+export interface DayEntries {
+  /** Newest first, with what reaches in from the day before. */
+  entries: Entry[];
+  /** The ids of those with photos, whether the files are on this device or not. */
+  withPhotos: string[];
+}
+
+/** Undefined until this very day of this baby is read. */
+export function useDayEntries(babyId: string, day: number): DayEntries | undefined {
+  return useLiveQuery(
+    async (db) => {
+      const entries = await listEntriesBetween(db, babyId, new Date(day), new Date(daysLater(day, 1)));
+      const ids = entries.map(({ id }) => id);
+      const photos = await countPhotosByEntry(db, ids);
+      return { entries, withPhotos: ids.filter((id) => photos.get(id)) };
+    },
+    [`${babyId} ${day}`],
+  );
+}

@@ -1,0 +1,49 @@
+import { router } from 'expo-router';
+import { StyleSheet, useWindowDimensions } from 'react-native';
+
+import { formatClock } from '@/data/format-time';
+import { useTranslation } from '@/i18n/i18n';
+import { Pressable } from '@/platform/screen/pressable';
+import { AppText } from '@/ui/kit/app-text';
+import { Icon } from '@/ui/kit/icon';
+import { useTheme } from '@/ui/theme/theme-context';
+
+import { useNextSleep } from './use-next-sleep';
+
+const RANGE_TEXTS = { nap: 'nextSleep.rangeNap', night: 'nextSleep.rangeNight' } as const;
+
+/** When the baby may get sleepy, until that time has passed. */
+export function NextSleepLine({ now, color }: { now: number; color: string }) {
+  const { t } = useTranslation();
+  const { space } = useTheme();
+  const { fontScale } = useWindowDimensions();
+  const prediction = useNextSleep(now);
+  if (!prediction || now > prediction.to.getTime()) return null;
+
+  const { kind, from, to } = prediction;
+  const text =
+    now >= from.getTime()
+      ? t('nextSleep.now')
+      : t(RANGE_TEXTS[kind], { from: formatClock(from), to: formatClock(to) });
+  const line = { gap: space.sm, paddingHorizontal: space.sm, paddingBottom: space.md };
+  return (
+    <Pressable
+      role="button"
+      aria-label={text}
+      hitSlop={{ top: space.sm }}
+      onPress={() => router.push('/next-sleep')}
+      style={({ pressed }) => [styles.line, line, pressed && styles.pressed]}
+    >
+      <AppText variant="label" color={color} numberOfLines={Math.ceil(2 * fontScale)} style={styles.text}>
+        {text}
+      </AppText>
+      <Icon name="chevronRight" size="sm" color={color} />
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', alignItems: 'center' },
+  pressed: { opacity: 0.6 },
+  text: { flex: 1 },
+});

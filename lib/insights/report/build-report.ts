@@ -1,0 +1,206 @@
+import type { Baby } from '@/data/baby';
+import { addDays } from '@/data/dates';
+import { describeEntry, type Formatters } from '@/data/describe-entry';
+import { type Entry, QUICK_LOG_KINDS } from '@/data/entry';
+import { formatAge, formatDuration } from '@/data/format-time';
+import { correctedBirthDate, MONTH } from '@/food/baby-age';
+import { buildFoodItems } from '@/food/food-items';
+import { allergenStates, computeStats } from '@/food/food-stats';
+import { percentileLabel, percentileOf } from '@/health/growth/growth-percentile';
+import type { Translate } from '@/i18n/i18n';
+import { calendarText } from '@/ui/form/calendar-text';
+import type { NightHours } from '@/ui/theme/night';
+
+import { clockText } from '../clock-minutes';
+import { decimalText } from '../decimal-text';
+import { computeTrendMetrics, type TrendMetrics } from '../trends/trend-metrics';
+import { type Metric, METRIC_FORMATS } from '../trends/trend-rows';
+import type { ReportDoc, ReportRow } from './report-doc';
+import { averagingDays, type ReportDays, type ReportPeriod, reportPeriod } from './report-period';
+
+export const REPORT_SECTIONS = [
+  'baby',
+  'growth',
+  'sleep',
+  'feeding',
+  'diapers',
+  'allergens',
+  'health',
+  'vaccines',
+  'milestones',
+  'notes',
+] as const;
+
+export type ReportSectionKey = (typeof REPORT_SECTIONS)[number];
+
+export interface ReportInput extends ReportDays {
+  baby: Baby;
+  /** Newest first. More than the period's: see `readReportEntries` for what is needed. */
+  entries: readonly Entry[];
+  exclude?: readonly string[];
+  night: NightHours;
+  t: Translate;
+  f: Formatters;
+  locale: string;
+  now?: number;
+}
+
+/** What every section is written from. */
+interface Facts extends ReportInput {
+  period: ReportPeriod;
+  inPeriod: readonly Entry[];
+  metrics: TrendMetrics;
+  date(date: Date): string;
+}
+
+const MOST_MILESTONES = 15;
+const MOST_NOTES = 10;
+
+const MEASURES = [
+  { measure: 'weight', field: 'weightG', format: 'formatWeight' },
+  { measure: 'length', field: 'lengthMm', format: 'formatLength' },
+  { measure: 'head', field: 'headMm', format: 'formatLength' },
+] as const;
+
+const ROWS: Record<ReportSectionKey, (facts: Facts) => ReportRow[]> = {
+  baby: babyRows,
+  growth: growthRows,
+  sleep: sleepRows,
+  feeding: feedingRows,
+  diapers: (facts) => (facts.metrics.diapers > 0 ? metricRows(['diapers', 'wet', 'dirty'], facts) : []),
+  allergens: allergenRows,
+  health: (facts) => healthEntries('doctor', facts).map((entry) => notedRow(entry, facts)),
+  vaccines: (facts) => healthEntries('vaccine', facts).map((entry) => entryRow(entry, facts)),
+  milestones: milestoneRows,
+  notes: noteRows,
+};
+
+/** The summary for the doctor. */
+export function buildReport(input: ReportInput): ReportDoc<ReportSectionKey> {
+  const { baby, entries, to, exclude = [], night, t, locale, now = Date.now() } = input;
+  const period = reportPeriod(input, now);
+  const { end } = period;
+  const days = averagingDays(period, firstDailyEntry(entries) ?? end);
+  const date = (day: Date) => calendarText(day, 'mediumDate', locale);
+  const facts: Facts = {
+    ...input,
+    period,
+    // The logs of the pregnancy are the mother's, and have a report of their own.
+    inPeriod: entries.filter(({ kind, startedAt }) => kind !== 'pregnancy' && period.includes(startedAt)),
+    metrics: computeTrendMetrics(entries, addDays(end, -days), end, night, end.getTime()),
+    date,
+  };
+
+  const sections = REPORT_SECTIONS.map((key) => ({
+    key,
+    title: t(`report.sections.${key}`, { count: days }),
+    rows: ROWS[key](facts),
+  })).filter(({ rows }) => rows.length > 0);
+  const lastDay = new Date(Math.min(to.getTime(), now));
+  return {
+    title: t('report.docTitle', { name: baby.name }),
+    subtitle: t('report.period', { from: date(period.start), to: date(lastDay), count: period.days }),
+    sections: sections.filter(({ key }) => !exclude.includes(key)),
+    footer: t('report.footer', { date: date(new Date(now)) }),
+    available: sections.map(({ key }) => key),
+  };
+}
+
+/** When the first sleep, feed or diaper was logged. */
+function firstDailyEntry(entries: readonly Entry[]): Date | undefined {
+  return entries.findLast(({ kind }) => QUICK_LOG_KINDS.some((daily) => daily === kind))?.startedAt;
+}
+
+function babyRows({ baby, period, t, date }: Facts): ReportRow[] {
+  const { birthDate, gestationWeeks, sex } = baby;
+  const rows = [
+    { label: t('report.birthDate'), value: date(birthDate) },
+    { label: t('report.age'), value: formatAge(birthDate, period.end) },
+  ];
+  const corrected = correctedBirthDate(birthDate, gestationWeeks, period.end);
+  if (corrected && gestationWeeks) {
+    const weeks = t('report.weeks', { count: gestationWeeks });
+    rows.push({ label: t('report.correctedAge'), value: `${formatAge(corrected, period.end)} (${weeks})` });
+  }
+  if (sex) rows.push({ label: t('report.sex'), value: t(sex === 'boy' ? 'onboarding.boy' : 'onboarding.girl') });
+  return rows;
+}
+
+/** The newest of each measure. */
+function growthRows({ baby, inPeriod, t, f, date }: Facts): ReportRow[] {
+  const measurements = inPeriod.filter((entry) => entry.kind === 'growth');
+  return MEASURES.flatMap(({ measure, field, format }) => {
+    const newest = measurements.find(({ data }) => data[field]);
+    const stored = newest?.data[field];
+    if (!newest || !stored) return [];
+
+    const at = newest.startedAt;
+    const birth = correctedBirthDate(baby.birthDate, baby.gestationWeeks, at) ?? baby.birthDate;
+    const percentile = percentileOf(baby.sex, measure, Math.max(0, (at.getTime() - birth.getTime()) / MONTH), stored);
+    const amount = f[format](stored);
+    const value = percentile === null ? amount : `${amount} · ${percentileLabel(percentile)}`;
+    return { label: t(`growth.${measure}`), value, detail: date(at) };
+  });
+}
+
+function sleepRows(facts: Facts): ReportRow[] {
+  const { sleepSeconds, bedtime } = facts.metrics;
+  if (sleepSeconds <= 0) return [];
+  const always = ['sleepSeconds', 'daySleepSeconds', 'nightSleepSeconds', 'longestSleepSeconds', 'naps'] as const;
+  return metricRows(bedtime === null ? always : [...always, 'bedtime', 'wakeUp', 'nightWakings'], facts);
+}
+
+function feedingRows(facts: Facts): ReportRow[] {
+  const given = (['feeds', 'breastSeconds', 'bottleMl', 'solids'] as const).filter((metric) => facts.metrics[metric] > 0);
+  return metricRows(given, facts);
+}
+
+/** What isn't known gives no row. */
+function metricRows(shown: readonly Metric[], { metrics, t, f, locale }: Facts): ReportRow[] {
+  const write = {
+    duration: (seconds: number) => (Math.round(seconds) > 0 ? formatDuration(seconds) : '—'),
+    count: (count: number) => decimalText(count, locale),
+    volume: (ml: number) => f.formatVolume(Math.round(ml)),
+    clock: clockText,
+  };
+  return shown.flatMap((metric) => {
+    const value = metrics[metric];
+    return value === null ? [] : { label: t(`trends.metrics.${metric}`), value: write[METRIC_FORMATS[metric]](value) };
+  });
+}
+
+/** Those first given in the period, with all their reactions, whenever they came. */
+function allergenRows({ entries, period, t, date }: Facts): ReportRow[] {
+  return allergenStates(buildFoodItems([]), computeStats(entries)).flatMap(({ allergen, firstAt, reactions }) => {
+    if (!firstAt || !period.includes(firstAt)) return [];
+    const reacted = reactions > 0 ? ` · ${t('food.allergenReactions', { count: reactions })}` : '';
+    return { label: t(`food.allergens.${allergen}`), value: date(firstAt) + reacted };
+  });
+}
+
+function healthEntries(type: 'doctor' | 'vaccine', { inPeriod }: Facts): Entry[] {
+  return inPeriod.filter((entry) => entry.kind === 'health' && entry.data.type === type);
+}
+
+function milestoneRows(facts: Facts): ReportRow[] {
+  return facts.inPeriod
+    .filter((entry) => entry.kind === 'firsts' && entry.data.milestone)
+    .slice(0, MOST_MILESTONES)
+    .map((entry) => entryRow(entry, facts));
+}
+
+function noteRows(facts: Facts): ReportRow[] {
+  return facts.inPeriod
+    .filter(({ kind, note }) => kind !== 'health' && note?.trim())
+    .slice(0, MOST_NOTES)
+    .map((entry) => notedRow(entry, facts));
+}
+
+function entryRow(entry: Entry, { period, t, f, date }: Facts): ReportRow {
+  return { label: date(entry.startedAt), value: describeEntry(entry, t, f, period.end.getTime()) };
+}
+
+function notedRow(entry: Entry, facts: Facts): ReportRow {
+  const { label, value } = entryRow(entry, facts);
+  return { label, value: entry.note?.trim() ? `${value} — ${entry.note}` : value };
+}

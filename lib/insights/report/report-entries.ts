@@ -1,0 +1,24 @@
+import { addDays, MINUTE } from '@/data/dates';
+import { firstEntryOfKind, listEntriesBetween, listSolidsEntries } from '@/data/entries';
+import { type Entry, QUICK_LOG_KINDS } from '@/data/entry';
+import type { Database } from '@/platform/database/database-types';
+
+import { type ReportDays, reportPeriod } from './report-period';
+
+/**
+ * As little of the diary as gives the same report as all of it, newest first: the period with the day before, into
+ * which the averages reach; the entries with which the diary began; and the solid meals, for the allergens.
+ */
+export async function readReportEntries(db: Database, babyId: string, days: ReportDays, now: number): Promise<Entry[]> {
+  const { start, end } = reportPeriod(days, now);
+  const [period, meals, firsts] = await Promise.all([
+    listEntriesBetween(db, babyId, addDays(start, -1), new Date(end.getTime() + 1)),
+    listSolidsEntries(db, babyId),
+    Promise.all(QUICK_LOG_KINDS.map((kind) => firstEntryOfKind(db, babyId, kind))),
+  ]);
+  const others = [...meals, ...firsts.flatMap((first) => first ?? [])];
+  const byId = new Map([...period, ...others].map((entry) => [entry.id, entry]));
+  return [...byId.values()]
+    .filter(({ startedAt }) => startedAt.getTime() < now + MINUTE)
+    .sort((a, b) => b.startedAt.getTime() - a.startedAt.getTime());
+}

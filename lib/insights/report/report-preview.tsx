@@ -1,0 +1,67 @@
+import type { ComponentType } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { AppText } from '@/ui/kit/app-text';
+import { Card } from '@/ui/kit/card';
+import { useTheme } from '@/ui/theme/theme-context';
+
+import type { ReportDoc, ReportRow } from './report-doc';
+
+interface ReportPreviewProps {
+  doc: ReportDoc;
+  /** For a report whose rows want another layout. */
+  Row?: ComponentType<ReportRow>;
+}
+
+/** What will be printed, but for its footer. */
+export function ReportPreview({ doc, Row = PreviewRow }: ReportPreviewProps) {
+  const { colors, space } = useTheme();
+  const heading = { paddingBottom: space.xs, borderBottomWidth: 1, borderColor: colors.border };
+  return (
+    <Card style={{ gap: space.lg, paddingHorizontal: space.md }}>
+      <View>
+        <AppText role="heading" variant="title">
+          {doc.title}
+        </AppText>
+        <AppText variant="caption" muted>
+          {doc.subtitle}
+        </AppText>
+      </View>
+      {doc.sections.map(({ key, title, rows }) => (
+        <View key={key ?? title} style={{ gap: space.sm }}>
+          <AppText role="heading" variant="bodyBold" style={heading}>
+            {title}
+          </AppText>
+          {rows.map((row, index) => (
+            <Row key={index} {...row} />
+          ))}
+        </View>
+      ))}
+    </Card>
+  );
+}
+
+function PreviewRow({ label, value, detail }: ReportRow) {
+  const { space } = useTheme();
+  return (
+    <View accessible style={[styles.row, { gap: space.sm }]}>
+      <AppText variant="caption" muted style={styles.label}>
+        {label}
+      </AppText>
+      <View style={styles.value}>
+        <AppText variant="caption">{value}</AppText>
+        {detail && (
+          <AppText variant="caption" muted oneLine>
+            {detail}
+          </AppText>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row' },
+  label: { width: '40%' },
+  value: { flex: 1 },
+});

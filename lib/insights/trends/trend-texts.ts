@@ -1,0 +1,118 @@
+import { formatDuration } from '@/data/format-time';
+import type { Translate } from '@/i18n/i18n';
+
+import { clockShift, clockText } from '../clock-minutes';
+import { averageValues, decimalText } from '../decimal-text';
+import { roundToTenth } from '../statistics';
+import { HEADLINES, type Metric, METRIC_FORMATS, type MetricFormat, type Section } from './trend-rows';
+import type { Trends } from './trends';
+
+const NOTHING = '—';
+/** Values that are closer count as the same. */
+const THRESHOLDS: Record<MetricFormat, number> = { duration: 60, count: 0.1, volume: 5, clock: 10 };
+
+/** A figure of the current period, and how it has changed: no change without a previous one to compare with. */
+export interface Figure {
+  value: string;
+  change: { text: string; same: boolean } | null;
+}
+
+export interface Wording {
+  t: Translate;
+  language: string;
+  formatVolume(ml: number): string;
+}
+
+type Compared = Pick<Trends, 'current' | 'previous'>;
+
+/** As a row has it. Counts are whole, and what happened at all never reads 0. */
+export function rowFigure(trends: Compared, metric: Metric, wording: Wording): Figure {
+  const format = METRIC_FORMATS[metric];
+  const write = (value: number) => valueText(value, format, wording);
+  const writeChange = format === 'clock' ? (minutes: number) => formatDuration(minutes * 60) : write;
+  const value = trends.current[metric];
+  return {
+    value: value === null ? NOTHING : write(value),
+    change: changeMark(differenceOf(trends, metric), writeChange, wording.t),
+  };
+}
+
+/** As a card or a chart has it: counts keep a decimal. */
+export function headlineFigure(trends: Compared, metric: Metric, wording: Wording): Figure {
+  if (METRIC_FORMATS[metric] !== 'count') return rowFigure(trends, metric, wording);
+  const write = (value: number) => decimalText(value, wording.language);
+  return {
+    value: write(trends.current[metric] ?? 0),
+    change: changeMark(differenceOf(trends, metric), write, wording.t),
+  };
+}
+
+/** `write` gets the size of the difference. */
+export function changeMark(
+  difference: number | null,
+  write: (size: number) => string,
+  t: Translate,
+): Figure['change'] {
+  if (difference === null) return null;
+  if (difference === 0) return { text: t('trends.same'), same: true };
+  return { text: `${difference > 0 ? '↑' : '↓'} ${write(Math.abs(difference))}`, same: false };
+}
+
+export function hintLine({ days, since }: Trends, t: Translate): string {
+  if (days === 1) return t('trends.hintDay');
+  if (since) return t(since === 'birth' ? 'trends.hintSinceBirth' : 'trends.hintSinceFirst');
+  return t('trends.hintAverage', { count: days });
+}
+
+export function comparisonLine({ days, previous }: Trends, t: Translate): string | null {
+  return previous.hasData ? t('trends.vsPrevious', { count: days }) : null;
+}
+
+export function storyHeadline({ days, current }: Trends, wording: Wording): string {
+  const { t, language } = wording;
+  return t(days === 1 ? 'trends.story.headlineDay' : 'trends.story.headline', {
+    sleep: valueText(current.sleepSeconds, 'duration', wording),
+    feeds: t('trends.story.feedsN', averageValues(current.feeds, language)),
+    diapers: t('trends.story.diapersN', averageValues(current.diapers, language)),
+  });
+}
+
+export function storyComparison(trends: Trends, { t, language }: Wording): string | null {
+  if (!trends.previous.hasData) return null;
+
+  function phrase(section: Section): string {
+    const difference = differenceOf(trends, HEADLINES[section].metric);
+    if (!difference) return t(`trends.story.${section}.same`);
+    const size = Math.abs(difference);
+    const amount =
+      section === 'sleep'
+        ? { amount: formatDuration(size) }
+        : { amount: decimalText(size, language), count: roundToTenth(size) };
+    return t(`trends.story.${section}.${difference > 0 ? 'more' : 'less'}`, amount);
+  }
+
+  const phrases = { sleep: phrase('sleep'), feed: phrase('feed'), diaper: phrase('diaper') };
+  return t('trends.story.compare', { count: trends.days, ...phrases });
+}
+
+function valueText(value: number, format: MetricFormat, { formatVolume }: Wording): string {
+  switch (format) {
+    case 'clock':
+      return clockText(value);
+    case 'duration':
+      return Math.round(value) > 0 ? formatDuration(value) : NOTHING;
+    case 'volume':
+      return formatVolume(Math.round(value));
+    case 'count':
+      return value > 0 ? String(Math.max(1, Math.round(value))) : '0';
+  }
+}
+
+/** 0 for what counts as the same. */
+function differenceOf({ current, previous }: Compared, metric: Metric): number | null {
+  const [value, before] = [current[metric], previous[metric]];
+  if (!current.hasData || !previous.hasData || value === null || before === null) return null;
+  const format = METRIC_FORMATS[metric];
+  const difference = format === 'clock' ? clockShift(value, before) : value - before;
+  return Math.abs(difference) < THRESHOLDS[format] ? 0 : difference;
+}

@@ -1,0 +1,49 @@
+import { StyleSheet } from 'react-native';
+
+import { addDays } from '@/data/dates';
+import { listEntriesBetween } from '@/data/entries';
+import { QUICK_LOG_KINDS } from '@/data/entry';
+import { useLiveQuery } from '@/data/live-query';
+import { useTranslation } from '@/i18n/i18n';
+import { useSettings } from '@/settings/settings';
+import { AppText } from '@/ui/kit/app-text';
+import { SkeletonCards } from '@/ui/kit/skeleton-cards';
+
+import { daysLater, type HistoryDays, mondayOf } from '../history/history-days';
+import { WeekChart } from './week-chart';
+import { weekChart } from './week-chart-days';
+import { WeekChartNew } from './week-chart-new';
+
+interface WeekViewProps extends HistoryDays {
+  babyId: string;
+  now: number;
+  onSelectDay: (dayStart: number) => void;
+}
+
+/** The new chart shows the calendar's week around the selected day, the classic one the seven days up to it. */
+export function WeekView({ babyId, now, firstDay, today, selected, onSelectDay }: WeekViewProps) {
+  const { t } = useTranslation();
+  const isNew = useSettings().historyChart === 'new';
+  const start = new Date(isNew ? mondayOf(selected) : daysLater(selected, -6));
+  const entries = useLiveQuery(
+    (db) => listEntriesBetween(db, babyId, start, addDays(start, 7), QUICK_LOG_KINDS),
+    [`${babyId} ${start.getTime()}`],
+  );
+  if (!entries) return <SkeletonCards count={1} height={220} />;
+
+  const dayStarts = Array.from({ length: 7 }, (_, index) => addDays(start, index));
+  const chart = { days: weekChart(entries, dayStarts, now), selected, onSelectDay };
+  if (!isNew) return <WeekChart {...chart} />;
+  return (
+    <>
+      <WeekChartNew {...chart} today={today} firstDay={firstDay} />
+      <AppText variant="caption" muted style={styles.centred}>
+        {t('history.tapDay')}
+      </AppText>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  centred: { textAlign: 'center' },
+});
