@@ -1,6 +1,8 @@
 import type { ActivityKind } from '@/data/entry';
 import type { IconName } from '@/ui/kit/icons';
 
+import type { BabyStats } from './baby-stats';
+
 export interface Achievement {
   /** Also the name of its texts. */
   id: string;
@@ -11,26 +13,39 @@ export interface Achievement {
   goal: number;
 }
 
+export interface BabyAchievement extends Achievement {
+  /** The count so far. */
+  progress(stats: BabyStats): number;
+}
+
+/** Hours count once they are full, and a yes as one. */
+const whole = (figure: keyof BabyStats) => (stats: BabyStats) => Math.floor(Number(stats[figure]));
+
 /** What can be earned with a baby's diary, in display order. */
 export const ACHIEVEMENTS = [
-  { id: 'diaperNinja', icon: 'diaper', kind: 'diaper', goal: 100 },
-  { id: 'diaperLegend', icon: 'diaper', kind: 'diaper', goal: 1000 },
-  { id: 'milkBarista', icon: 'feed', kind: 'feed', goal: 500 },
-  { id: 'bottleBoss', icon: 'feed', kind: 'pump', goal: 100 },
-  { id: 'club3am', icon: 'sleep', kind: 'sleep', goal: 10 },
-  { id: 'sleepyHead', icon: 'sleep', kind: 'sleep', goal: 1000 },
-  { id: 'chef', icon: 'food', kind: 'routine', goal: 20 },
-  { id: 'gourmet', icon: 'food', kind: 'routine', goal: 50 },
-  { id: 'memories', icon: 'firsts', kind: 'firsts', goal: 10 },
-  { id: 'bathTime', icon: 'heart', kind: 'health', goal: 50 },
-  { id: 'firstTooth', icon: 'tooth', kind: 'diaper', goal: 1 },
-  { id: 'fullSmile', icon: 'tooth', kind: 'diaper', goal: 20 },
-  { id: 'firstSteps', icon: 'baby', kind: 'growth', goal: 1 },
-  { id: 'growingUp', icon: 'growth', kind: 'growth', goal: 10 },
-  { id: 'streak7', icon: 'flame', kind: 'pump', goal: 7 },
-  { id: 'streak30', icon: 'flame', kind: 'pump', goal: 30 },
-  { id: 'streak100', icon: 'trophy', kind: 'pump', goal: 100 },
-] as const satisfies readonly Achievement[];
+  { id: 'diaperNinja', icon: 'diaper', kind: 'diaper', goal: 100, progress: whole('diapers') },
+  { id: 'diaperLegend', icon: 'diaper', kind: 'diaper', goal: 1000, progress: whole('diapers') },
+  { id: 'milkBarista', icon: 'feed', kind: 'feed', goal: 500, progress: whole('feeds') },
+  { id: 'bottleBoss', icon: 'feed', kind: 'pump', goal: 100, progress: whole('bottles') },
+  { id: 'club3am', icon: 'sleep', kind: 'sleep', goal: 10, progress: whole('lateWakings') },
+  { id: 'sleepyHead', icon: 'sleep', kind: 'sleep', goal: 1000, progress: whole('sleepHours') },
+  { id: 'chef', icon: 'food', kind: 'routine', goal: 20, progress: whole('foods') },
+  { id: 'gourmet', icon: 'food', kind: 'routine', goal: 50, progress: whole('foods') },
+  { id: 'memories', icon: 'firsts', kind: 'firsts', goal: 10, progress: whole('firsts') },
+  { id: 'bathTime', icon: 'heart', kind: 'health', goal: 50, progress: whole('baths') },
+  { id: 'firstTooth', icon: 'tooth', kind: 'diaper', goal: 1, progress: whole('teeth') },
+  { id: 'fullSmile', icon: 'tooth', kind: 'diaper', goal: 20, progress: whole('teeth') },
+  { id: 'firstSteps', icon: 'baby', kind: 'growth', goal: 1, progress: whole('steps') },
+  { id: 'growingUp', icon: 'growth', kind: 'growth', goal: 10, progress: whole('growth') },
+  { id: 'streak7', icon: 'flame', kind: 'pump', goal: 7, progress: whole('streak') },
+  { id: 'streak30', icon: 'flame', kind: 'pump', goal: 30, progress: whole('streak') },
+  { id: 'streak100', icon: 'trophy', kind: 'pump', goal: 100, progress: whole('streak') },
+] as const satisfies readonly BabyAchievement[];
+
+/** The ids of what a baby has earned, in display order. */
+export function unlocked(stats: BabyStats): string[] {
+  return ACHIEVEMENTS.filter(({ goal, progress }) => progress(stats) >= goal).map(({ id }) => id);
+}
 
 /** What can be earned before the birth. */
 export const PREGNANCY_ACHIEVEMENTS = [

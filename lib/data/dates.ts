@@ -46,3 +46,10 @@ export function ageParts(birth: Date, at: Date = new Date()): AgeParts {
   const monthDay = new Date(birth.getFullYear(), birth.getMonth() + months, birth.getDate());
   return { months, days: Math.max(0, calendarDaysBetween(monthDay, at)) };
 }
+
+/** The start of the day so many months after a birth; the last of a month that is too short for it. */
+export function monthiversary(birth: Date, months: number): Date {
+  const [year, month] = [birth.getFullYear(), birth.getMonth() + months];
+  const lastDay = new Date(year, month + 1, 0).getDate();
+  return new Date(year, month, Math.min(birth.getDate(), lastDay));
+}

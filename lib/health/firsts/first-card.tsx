@@ -68,6 +68,7 @@ function Thumbnails({ entryId, files }: { entryId: string; files: readonly strin
         >
           <Image
             source={{ uri: photoUri(file) }}
+            resizeMethod="resize"
             style={[styles.photo, { borderRadius: radius.sm, backgroundColor: colors.surfaceMuted }]}
           />
         </Pressable>

@@ -1,4 +1,4 @@
-import { addDays } from '@/data/dates';
+import { addDays, startOfDay } from '@/data/dates';
 import type { Entry } from '@/data/entry';
 
 /** From this hour a brushing is that of the night. */
@@ -6,7 +6,12 @@ export const NIGHT_FROM_HOUR = 15;
 /** From this hour a night without one is worth a reminder. */
 export const NIGHT_REMINDER_HOUR = 19;
 
-export type BrushSlot = 'morning' | 'night';
+const LATE_MORNING_HOUR = 8;
+export const WEEK_DAYS = 7;
+
+export const BRUSH_SLOTS = ['morning', 'night'] as const;
+
+export type BrushSlot = (typeof BRUSH_SLOTS)[number];
 
 export function brushSlot(date: Date): BrushSlot {
   return date.getHours() < NIGHT_FROM_HOUR ? 'morning' : 'night';
@@ -27,6 +32,17 @@ export function brushingsOfDay(entries: readonly Entry[], dayStart: Date): Parti
     if (!first || entry.startedAt < first.startedAt) slots[slot] = entry;
   }
   return slots;
+}
+
+/** Now; a morning that is ticked off later in the day was at eight. */
+export function brushingTime(slot: BrushSlot, now: Date): Date {
+  if (slot === 'night' || brushSlot(now) === 'morning') return now;
+  return new Date(now.getFullYear(), now.getMonth(), now.getDate(), LATE_MORNING_HOUR);
+}
+
+/** The starts of the last seven days, today's last. */
+export function weekUpTo(now: Date): Date[] {
+  return Array.from({ length: WEEK_DAYS }, (_, index) => addDays(startOfDay(now), index + 1 - WEEK_DAYS));
 }
 
 /** When the first tooth came, if one was logged. */

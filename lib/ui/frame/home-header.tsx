@@ -6,6 +6,7 @@ import { useData } from '@/data/data-context';
 import { useTranslation } from '@/i18n/i18n';
 import { AppText } from '@/ui/kit/app-text';
 import { IconButton } from '@/ui/kit/icon-button';
+import type { IconName } from '@/ui/kit/icons';
 import { Mascot } from '@/ui/kit/mascot';
 import { useTheme } from '@/ui/theme/theme-context';
 
@@ -48,18 +49,23 @@ export function ProfileLine({ name, detail, children }: ProfileLineProps) {
 /** Only where there is another baby. */
 export function ProfileSwitchButton() {
   const { t } = useTranslation();
-  const { colors, minTouch, shadow } = useTheme();
   const { babies } = useData();
   if (babies.length < 2) return null;
   return (
+    <HeaderButton icon="chevronDown" label={t('babies.switch')} onPress={() => router.push('/babies')} />
+  );
+}
+
+/** The round button at the end of a tab's first line. */
+export function HeaderButton(button: { icon: IconName; label: string; onPress: () => void }) {
+  const { colors, minTouch, shadow } = useTheme();
+  return (
     <IconButton
-      icon="chevronDown"
+      {...button}
       iconSize="md"
-      label={t('babies.switch')}
       size={minTouch}
       color={colors.text}
       background={colors.surface}
-      onPress={() => router.push('/babies')}
       style={{ boxShadow: shadow }}
     />
   );

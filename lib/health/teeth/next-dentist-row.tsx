@@ -1,0 +1,36 @@
+import type { Entry } from '@/data/entry';
+import { scheduleTitle } from '@/data/schedule-title';
+import { useTranslation } from '@/i18n/i18n';
+import { useSettings } from '@/settings/settings';
+import { calendarText } from '@/ui/form/calendar-text';
+import { NavRow } from '@/ui/kit/nav-row';
+
+import { buildSchedule } from '../calendar/schedule';
+import { firstToothDate } from './brushing';
+
+interface NextDentistRowProps {
+  birthDate: Date;
+  /** The health entries and the teeth. */
+  entries: readonly Entry[];
+  now: Date;
+}
+
+/** Nothing once all visits are done. */
+export function NextDentistRow({ birthDate, entries, now }: NextDentistRowProps) {
+  const { t, language } = useTranslation();
+  const { vaccineCountry } = useSettings();
+  const schedule = buildSchedule(birthDate, entries, now.getTime(), vaccineCountry, firstToothDate(entries));
+  const visit = schedule.find(({ kind, done }) => kind === 'dentist' && !done);
+  if (!visit) return null;
+
+  const thisYear = visit.due.getFullYear() === now.getFullYear();
+  return (
+    <NavRow
+      icon="tooth"
+      title={scheduleTitle(visit, t)}
+      value={calendarText(visit.due, thisYear ? 'dayAndMonth' : 'dayMonthYear', language)}
+      hint={t('dental.nextDentist')}
+      href="/checkups"
+    />
+  );
+}

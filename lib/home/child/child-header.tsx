@@ -1,0 +1,48 @@
+import { router } from 'expo-router';
+import { StyleSheet, View } from 'react-native';
+
+import type { Baby } from '@/data/baby';
+import { useData } from '@/data/data-context';
+import { formatAge } from '@/data/format-time';
+import { useTranslation } from '@/i18n/i18n';
+import { Pressable } from '@/platform/screen/pressable';
+import { HeaderButton, ProfileLine, ProfileSwitchButton } from '@/ui/frame/home-header';
+import { Mascot } from '@/ui/kit/mascot';
+import { useTheme } from '@/ui/theme/theme-context';
+
+interface ChildHeaderProps {
+  baby: Baby;
+  now: Date;
+  /** Leads to the baby's details and to the other babies. */
+  actions: boolean;
+}
+
+export function ChildHeader({ baby, now, actions }: ChildHeaderProps) {
+  const { t } = useTranslation();
+  const { space } = useTheme();
+  const { babies, readOnly } = useData();
+  const editable = actions && !readOnly;
+  const edit = () => router.push('/baby');
+  return (
+    <View style={[styles.row, { gap: space.md }]}>
+      <Mascot size={56} />
+      <Pressable
+        role="button"
+        accessibilityHint={t('baby.edit')}
+        disabled={!editable}
+        onPress={edit}
+        style={({ pressed }) => [styles.row, styles.fill, pressed && styles.pressed]}
+      >
+        <ProfileLine name={baby.name} detail={formatAge(baby.birthDate, now)} />
+      </Pressable>
+      {actions && <ProfileSwitchButton />}
+      {editable && babies.length < 2 && <HeaderButton icon="edit" label={t('baby.edit')} onPress={edit} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  fill: { flex: 1 },
+  pressed: { opacity: 0.6 },
+});

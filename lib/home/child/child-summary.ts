@@ -1,0 +1,85 @@
+import type { Baby, MedicalRecord } from '@/data/baby';
+import type { Entry } from '@/data/entry';
+import type { AlbumPhoto } from '@/data/photos';
+import { buildSchedule, type ScheduleItem, scheduleReminders } from '@/health/calendar/schedule';
+import { percentileLabel } from '@/health/growth/growth-percentile';
+import { formatMeasure, growthPoints } from '@/health/growth/growth-points';
+import type { Translate } from '@/i18n/i18n';
+import type { TextKey } from '@/i18n/keys';
+import { currentSlot, monthlySlots, slotText } from '@/photos/monthly/monthly-slots';
+import type { Country } from '@/settings/countries';
+import type { UnitConverters } from '@/settings/units';
+
+/** Notes are no part of a complete card. */
+const CARD_FIELDS = [
+  'allergies',
+  'medications',
+  'conditions',
+  'bloodType',
+  'pediatrician',
+  'pediatricianPhone',
+  'emergencyContact',
+  'emergencyPhone',
+] as const;
+const ALMOST_FULL = 6;
+
+/** The latest weight and the latest length, each with its percentile; as far as there are any. */
+export function growthParts(
+  baby: Baby,
+  entries: readonly Entry<'growth'>[],
+  units: Pick<UnitConverters, 'weight' | 'length'>,
+): string[] {
+  return (['weight', 'length'] as const).flatMap((measure) => {
+    const latest = growthPoints(baby, entries, measure).at(-1);
+    if (!latest) return [];
+    const value = formatMeasure(measure, latest.stored, units);
+    return latest.percentile === null ? value : `${value} · ${percentileLabel(latest.percentile)}`;
+  });
+}
+
+export function medicalStatus(record: MedicalRecord): TextKey {
+  const filled = CARD_FIELDS.filter(
+    (field) => typeof record[field] === 'string' && record[field].trim(),
+  ).length;
+  if (filled === 0) return 'mosaic.medicalEmpty';
+  if (filled === CARD_FIELDS.length) return 'mosaic.medicalFull';
+  return filled >= ALMOST_FULL ? 'mosaic.medicalAlmost' : 'mosaic.medicalStarted';
+}
+
+/** What is pending, or else what comes later. */
+export function nextHealthItem(
+  birth: Date,
+  entries: readonly Entry[],
+  now: number,
+  country: Country,
+): ScheduleItem | undefined {
+  const schedule = buildSchedule(birth, entries, now, country);
+  return scheduleReminders(schedule, now)[0] ?? schedule.find(({ status }) => status === 'later');
+}
+
+export function monthlySubtitle(
+  birth: Date,
+  firsts: readonly Entry<'firsts'>[],
+  now: Date,
+  t: Translate,
+): string {
+  const months = new Set(firsts.flatMap(({ data }) => data.month ?? []));
+  if (months.size === 0) return t('mosaic.albumEmpty');
+  const current = currentSlot(birth, now);
+  if (current !== null && !months.has(current)) return t(...slotText('missing', current));
+  const open = monthlySlots(birth, now);
+  return t('mosaic.monthsDone', { done: open.filter((slot) => months.has(slot)).length, total: open.length });
+}
+
+/** A file for each open slot, or none. */
+export function monthPhotos(
+  birth: Date,
+  firsts: readonly Entry<'firsts'>[],
+  photos: readonly AlbumPhoto[],
+  now: Date,
+): (string | null)[] {
+  return monthlySlots(birth, now).map((slot) => {
+    const entry = firsts.find(({ data }) => data.month === slot);
+    return (entry && photos.find(({ entryId }) => entryId === entry.id))?.localName ?? null;
+  });
+}

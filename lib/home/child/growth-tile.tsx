@@ -1,0 +1,27 @@
+import type { Baby } from '@/data/baby';
+import type { Entry } from '@/data/entry';
+import { useTranslation } from '@/i18n/i18n';
+import { useSettings } from '@/settings/settings';
+import { Feature } from '@/ui/tiles/feature';
+import { TileGroup } from '@/ui/tiles/tile-group';
+
+import { growthParts } from './child-summary';
+
+export function GrowthTile({ baby, growth }: { baby: Baby; growth: readonly Entry<'growth'>[] }) {
+  const { t } = useTranslation();
+  const settings = useSettings();
+  // Where the line is too short for both, it breaks between them.
+  const parts = growthParts(baby, growth, settings).map((part) => part.replaceAll(' ', '\u00a0'));
+  return (
+    <TileGroup title={t('settingsGroups.growth')}>
+      <Feature
+        kind="growth"
+        icon="growth"
+        title={t('baby.growthRow')}
+        subtitle={parts.join('  ·  ') || t('mosaic.growthEmpty')}
+        subtitleLines={3}
+        href="/growth"
+      />
+    </TileGroup>
+  );
+}

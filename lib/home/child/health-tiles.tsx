@@ -1,0 +1,43 @@
+import type { Baby } from '@/data/baby';
+import type { Entry } from '@/data/entry';
+import { useTranslation } from '@/i18n/i18n';
+import { useSettings } from '@/settings/settings';
+import { calendarText } from '@/ui/form/calendar-text';
+import { ColorRow } from '@/ui/kit/color-row';
+import { TileGroup } from '@/ui/tiles/tile-group';
+
+import { medicalStatus, nextHealthItem } from './child-summary';
+
+interface HealthTilesProps {
+  baby: Baby;
+  health: readonly Entry<'health'>[];
+  now: Date;
+}
+
+export function HealthTiles({ baby, health, now }: HealthTilesProps) {
+  const { t, language } = useTranslation();
+  const { vaccineCountry } = useSettings();
+  const next = nextHealthItem(baby.birthDate, health, now.getTime(), vaccineCountry);
+  const nextText = next
+    ? `${t(`mosaic.specialty.${next.kind}`)} · ${calendarText(next.due, 'dayAndMonth', language)}`
+    : t('checkups.hint');
+  return (
+    <TileGroup title={t('settingsGroups.health')}>
+      <ColorRow
+        kind="health"
+        icon="shield"
+        title={t('medical.title')}
+        hint={t(medicalStatus(baby.medical))}
+        href="/medical"
+      />
+      <ColorRow kind="routine" icon="health" title={t('checkups.title')} hint={nextText} href="/checkups" />
+      <ColorRow
+        kind="pump"
+        icon="report"
+        title={t('mosaic.reportTitle')}
+        hint={t('mosaic.reportHint')}
+        href="/report"
+      />
+    </TileGroup>
+  );
+}
