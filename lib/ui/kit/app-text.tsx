@@ -79,3 +79,7 @@ export function lineHeightOf(theme: Theme, variant: TextVariant = 'body'): numbe
   const { size, line } = FORMS[variant];
   return theme.fontSize[size] * line;
 }
+
+export function fontSizeOf(theme: Theme, variant: TextVariant): number {
+  return theme.fontSize[FORMS[variant].size];
+}

@@ -1,12 +1,7 @@
-import { type ReactNode, useEffect } from 'react';
+import type { ReactNode } from 'react';
 import { Animated, type StyleProp, type ViewStyle } from 'react-native';
 
-import { NATIVE_DRIVER } from '@/platform/screen/native-driver';
-
-import { clamp01, cubicOut } from './easings';
-import { useClocked, useMotionClock } from './motion-clock';
-import { useAnimatedValue } from './use-animated-value';
-import { useReducedMotion } from './use-reduced-motion';
+import { useEntrance } from './use-entrance';
 
 interface EnterProps {
   children?: ReactNode;
@@ -28,27 +23,7 @@ export function Enter({
   pop = false,
   style,
 }: EnterProps) {
-  const reduced = useReducedMotion();
-  const clock = useMotionClock();
-  const clocked = clock !== null;
-  const progress = useAnimatedValue(reduced ? 1 : 0);
-
-  useClocked(progress, reduced ? null : clock, (time) => cubicOut(clamp01((time - delay) / duration)));
-
-  useEffect(() => {
-    if (reduced) progress.setValue(1);
-    if (reduced || clocked) return;
-    const rise = Animated.timing(progress, {
-      toValue: 1,
-      delay,
-      duration,
-      easing: cubicOut,
-      useNativeDriver: NATIVE_DRIVER,
-    });
-    rise.start();
-    return () => rise.stop();
-  }, [progress, reduced, clocked, delay, duration]);
-
+  const progress = useEntrance(delay, duration);
   const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [distance, 0] });
   const scale = progress.interpolate({
     inputRange: [0, 0.7, 1],

@@ -1,0 +1,43 @@
+/**
+ * As few lines as there is room for, all about equally long. Line breaks in the text are kept, and a word that is
+ * longer than a line is cut.
+ */
+export function balanceLines(text: string, chars: number): string[] {
+  return text.split('\n').flatMap((paragraph) => {
+    const words = paragraph.split(' ').flatMap((word) => cut(word, chars));
+    let lines = fillLines(words, chars);
+    for (let narrower = chars - 1; narrower > 0; narrower--) {
+      const tighter = fillLines(words, narrower);
+      if (tighter.length > lines.length) break;
+      if (tighter.every((line) => lengthOf(line) <= narrower)) lines = tighter;
+    }
+    return lines;
+  });
+}
+
+/** Ties the last word to the one before it, so that it never stands alone on a line. */
+export function noOrphan(text: string): string {
+  return text.replace(/ +(\S+\s*)$/, '\u00a0$1');
+}
+
+function fillLines(words: string[], chars: number): string[] {
+  const lines: string[] = [];
+  for (const word of words) {
+    const last = lines.at(-1);
+    if (last !== undefined && lengthOf(`${last} ${word}`) <= chars)
+      lines[lines.length - 1] = `${last} ${word}`;
+    else lines.push(word);
+  }
+  return lines;
+}
+
+function cut(word: string, chars: number): string[] {
+  const letters = [...word];
+  const count = Math.ceil(letters.length / chars);
+  const each = Math.ceil(letters.length / count);
+  return Array.from({ length: count }, (_, i) => letters.slice(i * each, (i + 1) * each).join(''));
+}
+
+function lengthOf(text: string): number {
+  return [...text].length;
+}

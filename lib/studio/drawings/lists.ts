@@ -1,0 +1,15 @@
+export function times<Item>(count: number, make: (index: number) => Item): Item[] {
+  return Array.from({ length: count }, (_, index) => make(index));
+}
+
+/** The item at that index of a list that begins again at its end. */
+export function cycled<Item>(items: readonly Item[], index: number): Item {
+  const item = items.at(index % items.length);
+  if (item === undefined) throw new Error('An empty list has nothing to cycle through');
+  return item;
+}
+
+/** For a kind out of a stored look, which may come from another version of the app. */
+export function rowOf<Row>(table: Partial<Record<string, Row>>, kind: string): Row | undefined {
+  return Object.hasOwn(table, kind) ? table[kind] : undefined;
+}

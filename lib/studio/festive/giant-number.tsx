@@ -1,0 +1,40 @@
+import { Animated, StyleSheet } from 'react-native';
+
+import { AppText } from '@/ui/kit/app-text';
+
+import { between } from '../motion/mapped';
+import { swinging, useLoop } from '../motion/use-loop';
+
+interface GiantNumberProps {
+  value: string | number;
+  color: string;
+  /** A factor on the largest type. */
+  size: number;
+  /** The colour of its hard shadow. */
+  outline: string;
+}
+
+const BREATH = 2200;
+
+export function GiantNumber({ value, color, size, outline }: GiantNumberProps) {
+  const p = useLoop(swinging(BREATH));
+  const transform = [{ scale: between(p, size, 1.04 * size) }, { rotate: '8deg' }];
+  return (
+    <Animated.View style={[styles.number, { transform }]}>
+      <AppText
+        variant="hero"
+        color={color}
+        allowFontScaling={false}
+        style={[styles.shadowed, { textShadowColor: outline }]}
+      >
+        {value}
+      </AppText>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  number: { pointerEvents: 'none' },
+  // Android draws no shadow at all with a radius of 0.
+  shadowed: { textShadowOffset: { width: 0, height: 1.5 }, textShadowRadius: 0.01 },
+});
