@@ -8,15 +8,17 @@ import { type BrowserContext, type BrowserContextOptions, chromium, type Page } 
 import { execInPage, keepDatabaseWorker, rowsInPage } from './database-worker.ts';
 import { findBrowser } from './find-browser.ts';
 import { ORDINARY_DAY, phoneClock, type Time } from './phone-clock.ts';
-import { serveApp } from './serve-app.ts';
+import { type BackendSettings, serveApp } from './serve-app.ts';
 
 const APP = join(import.meta.dirname, '../../../dist/web');
 
 export interface PhoneOptions extends BrowserContextOptions {
-  /** Where the phone's running clock starts. A flow that talks to a server wants `new Date()`. */
+  /** Where the phone's running clock starts. With a server it is the real time, by which tokens expire. */
   now?: Time;
   /** The folder of another built app. */
   app?: string;
+  /** The family's server, from `startBackend`. Without one the app has no accounts. */
+  backend?: BackendSettings;
 }
 
 export interface Phone {
@@ -37,11 +39,12 @@ export interface Phone {
 
 /** The built app in a browser of a phone's size, with storage of its own. */
 export async function openPhone({
-  now = ORDINARY_DAY,
+  backend,
+  now = backend ? new Date() : ORDINARY_DAY,
   app = APP,
   ...options
 }: PhoneOptions = {}): Promise<Phone> {
-  const server = await serveApp(app);
+  const server = await serveApp(app, backend);
   const clock = phoneClock(now);
   const storage = await mkdtemp(join(tmpdir(), 'zelto-'));
   const complaints: string[] = [];
@@ -68,6 +71,9 @@ export async function openPhone({
     const complain = (what: string) => complaints.push(`${new URL(page.url()).pathname}: ${what}`);
     page.on('pageerror', (error) => complain(error.message));
     page.on('console', (message) => {
+      // The browser itself reports each request that the server refuses, or that finds no network.
+      if (backend && message.location().url.startsWith(backend.url)) return;
+      if (backend && message.text().includes(`${new URL(backend.url).host}/realtime`)) return;
       if (message.type() === 'error') complain(message.text());
     });
     await page.goto(server.address);

@@ -20,15 +20,28 @@ export interface AppServer {
   close(): void;
 }
 
+export interface BackendSettings {
+  url: string;
+  key: string;
+}
+
+/** What a build without a server has made of the two settings in `build-settings.ts`. */
+const NO_BACKEND = 'backendUrl:null,backendKey:null';
+
+/** The script as a build for this server would have it, so that one build serves all flows. */
+function builtFor({ url, key }: BackendSettings, script: Buffer): string {
+  return String(script).replace(NO_BACKEND, `backendUrl:"${url}",backendKey:"${key}"`);
+}
+
 /** Serves a built web app; every address that isn't a file is the app itself, which knows its own routes. */
-export async function serveApp(folder: string): Promise<AppServer> {
+export async function serveApp(folder: string, backend?: BackendSettings): Promise<AppServer> {
   const server = createServer(async (request, response) => {
     const path = normalize(decodeURIComponent(new URL(request.url ?? '/', 'http://app').pathname));
     const file = extname(path) ? path : 'index.html';
     try {
       const content = await readFile(join(folder, file));
       response.writeHead(200, { 'content-type': TYPES[extname(file)] ?? 'application/octet-stream' });
-      response.end(content);
+      response.end(backend && extname(file) === '.js' ? builtFor(backend, content) : content);
     } catch {
       response.writeHead(404).end();
     }
