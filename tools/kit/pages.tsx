@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 
 import { ButtonsPage } from './buttons-page';
+import { BackdropsPage, MotionPage, OrnamentsPage, StickersPage } from './card-pages';
 import { ChoicesPage } from './choices-page';
 import { DrawingsPage } from './drawings-page';
 import { FieldsPage } from './fields-page';
@@ -27,4 +28,8 @@ export const PAGES: Record<string, ReactNode> = {
   modal: <ModalPage />,
   wizard: <WizardPage />,
   toasts: <ToastsPage />,
+  backdrops: <BackdropsPage />,
+  stickers: <StickersPage />,
+  ornaments: <OrnamentsPage />,
+  motion: <MotionPage />,
 };

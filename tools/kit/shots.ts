@@ -32,6 +32,10 @@ const PAGES: Record<string, string[]> = {
   modal: [common.help],
   wizard: [],
   toasts: ['Message', 'Undo', 'Edit and Undo'],
+  backdrops: [],
+  stickers: [],
+  ornaments: [],
+  motion: [],
 };
 
 const SMALL = { width: 360, height: 780 };

@@ -1,0 +1,48 @@
+import type { ActivityKind } from '@/data/entry';
+
+export const PLAIN_BACKDROPS = [
+  'solid',
+  'gradient',
+  'sunset',
+  'dots',
+  'stripes',
+  'grid',
+  'sky',
+  'night',
+  'line',
+] as const;
+
+export const PAPER_BACKDROPS = [
+  'patchwork',
+  'patchStars',
+  'patchStripes',
+  'patchDots',
+  'patchWaves',
+  'fullStars',
+  'fullWaves',
+  'fullZigzag',
+  'fullDiagonal',
+  'card',
+  'nursery',
+  'confetti',
+] as const;
+
+export type PlainBackdropKind = (typeof PLAIN_BACKDROPS)[number];
+export type PaperBackdropKind = (typeof PAPER_BACKDROPS)[number];
+export type BackdropKind = PlainBackdropKind | PaperBackdropKind;
+
+export function isPaperBackdrop(kind: string | undefined): kind is PaperBackdropKind {
+  return PAPER_BACKDROPS.some((paper) => paper === kind);
+}
+
+export interface BackdropProps<Kind = BackdropKind> {
+  kind: Kind;
+  /** The card's colour. */
+  kindColor: ActivityKind;
+  width: number;
+  height: number;
+  /** The scale of every detail: the card's width over 360. */
+  k: number;
+  /** Strong colours for the paper kinds. */
+  vivid?: boolean;
+}
