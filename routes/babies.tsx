@@ -5,6 +5,7 @@ import { useData } from '@/data/data-context';
 import { ClosedPregnancies } from '@/health/profile/closed-pregnancies';
 import { ProfileCard } from '@/health/profile/profile-card';
 import { useTranslation } from '@/i18n/i18n';
+import { usePregnancyEnabled } from '@/pregnancy/record/use-pregnancy-enabled';
 import { closeSheet } from '@/ui/frame/close-sheet';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
@@ -17,6 +18,7 @@ export default function BabiesScreen() {
   const { space } = useTheme();
   const { babies, archivedBabies, readOnly, setActiveBabyId } = useData();
   const now = new Date(useMinute());
+  const offersPregnancy = usePregnancyEnabled();
   const once = useSinglePress();
 
   function choose(id: string) {
@@ -37,11 +39,13 @@ export default function BabiesScreen() {
             label={t('babies.add')}
             onPress={() => router.push({ pathname: '/baby', params: { new: '1' } })}
           />
-          <ChunkyButton
-            variant="secondary"
-            label={t('pregnancy.add')}
-            onPress={() => router.push({ pathname: '/pregnancy/setup', params: { new: '1' } })}
-          />
+          {offersPregnancy && (
+            <ChunkyButton
+              variant="secondary"
+              label={t('pregnancy.add')}
+              onPress={() => router.push({ pathname: '/pregnancy/setup', params: { new: '1' } })}
+            />
+          )}
         </View>
       )}
       {archivedBabies.length > 0 && <ClosedPregnancies profiles={archivedBabies} />}

@@ -8,6 +8,7 @@ import { useData } from '@/data/data-context';
 import { BabyFormFields } from '@/health/profile/baby-form-fields';
 import { useBabyForm } from '@/health/profile/use-baby-form';
 import { useTranslation } from '@/i18n/i18n';
+import { usePregnancyEnabled } from '@/pregnancy/record/use-pregnancy-enabled';
 import { ScreenBody } from '@/ui/frame/screen-body';
 import { TopSafeArea } from '@/ui/frame/top-safe-area';
 import { useOneAtATime } from '@/ui/frame/use-one-at-a-time';
@@ -22,6 +23,7 @@ export default function WelcomeScreen() {
   const { space } = useTheme();
   const { bottom } = useSafeAreaInsets();
   const { activeBaby, loading, write, setActiveBabyId } = useData();
+  const offersPregnancy = usePregnancyEnabled();
   const run = useOneAtATime();
   const form = useBabyForm();
   const hasDiary = activeBaby !== null;
@@ -52,6 +54,13 @@ export default function WelcomeScreen() {
           </AppText>
         </View>
         <BabyFormFields form={form} />
+        {offersPregnancy && (
+          <ChunkyButton
+            variant="secondary"
+            label={t('pregnancy.add')}
+            onPress={() => router.push('/pregnancy/setup?new=1&from=onboarding')}
+          />
+        )}
       </ScreenBody>
     </TopSafeArea>
   );

@@ -13,7 +13,7 @@ import { createEntry, importEntries, type ImportedEntry } from '@/data/entries';
 import { openDiary } from '@/data/open-diary';
 
 import { sampleDiary } from '../tools/sample-diary';
-import { everyRoute, NAMED_ENTRIES } from './browser/support/every-route';
+import { everyRoute, NAMED_ENTRIES, pastPregnancy } from './browser/support/every-route';
 import { ORDINARY_DAY } from './browser/support/phone-clock';
 
 jest.mock('@/platform/database/open-database', () => ({
@@ -83,7 +83,10 @@ test(
   'every screen opens for a born baby with a diary',
   async () => {
     const entries = sampleDiary(BIRTH, DAYS).entries.filter((entry) => entry.endedAt < NOW);
-    const { db, babyId } = await fillDiary({ name: 'Vera', sex: 'girl', birthDate: BIRTH }, entries);
+    const { db, babyId } = await fillDiary(
+      { name: 'Vera', sex: 'girl', birthDate: BIRTH, pregnancy: pastPregnancy(BIRTH) },
+      entries,
+    );
     await createEntry(db, { babyId, kind: 'sleep', data: {}, startedAt: NOW, endedAt: null });
     await openApp('Vera');
 

@@ -146,8 +146,13 @@ export function restoreBaby(db: Database, id: string, deletedAt: string): Promis
       id,
       deletedAt,
     );
-    await tx.run(`UPDATE babies SET deleted_at = NULL, ${CHANGED} WHERE id = ?`, now, id);
+    await reviveBaby(tx, id);
   });
+}
+
+/** Only the profile: the entries that were deleted with it stay deleted. */
+export async function reviveBaby(db: Database, id: string): Promise<void> {
+  await db.run(`UPDATE babies SET deleted_at = NULL, ${CHANGED} WHERE id = ?`, timestamp(), id);
 }
 
 /**

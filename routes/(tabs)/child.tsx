@@ -1,11 +1,12 @@
 import { useData } from '@/data/data-context';
 import { isExpecting } from '@/data/pregnancy-calendar';
 import { BabyScreen } from '@/home/child/baby-screen';
-import { ComingTab } from '@/shell/coming-tab';
+import { PregnancyTab } from '@/home/pregnancy/pregnancy-tab';
 
 export default function ChildTab() {
   const { activeBaby } = useData();
   if (!activeBaby) return null;
-  if (isExpecting(activeBaby.pregnancy)) return <ComingTab title="pregnancy.hub.tab" />;
+  const { pregnancy } = activeBaby;
+  if (pregnancy && isExpecting(pregnancy)) return <PregnancyTab baby={activeBaby} pregnancy={pregnancy} />;
   return <BabyScreen key={activeBaby.id} baby={activeBaby} />;
 }

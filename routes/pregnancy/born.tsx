@@ -1,5 +1,8 @@
-import { ComingScreen } from '@/shell/coming-screen';
+import { BornForm } from '@/pregnancy/birth/born-form';
+import { WithPregnancy } from '@/pregnancy/record/with-pregnancy';
 
 export default function BornScreen() {
-  return <ComingScreen title="pregnancy.born.title" />;
+  return (
+    <WithPregnancy stage="expected">{(baby, leave) => <BornForm baby={baby} leave={leave} />}</WithPregnancy>
+  );
 }

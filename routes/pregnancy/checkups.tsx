@@ -1,5 +1,6 @@
-import { ComingScreen } from '@/shell/coming-screen';
+import { CheckupsPage } from '@/pregnancy/checkups/checkups-page';
+import { WithPregnancy } from '@/pregnancy/record/with-pregnancy';
 
 export default function PregnancyCheckupsScreen() {
-  return <ComingScreen title="pregnancy.checkups.title" />;
+  return <WithPregnancy>{(baby) => <CheckupsPage baby={baby} />}</WithPregnancy>;
 }

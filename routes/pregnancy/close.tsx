@@ -1,5 +1,10 @@
-import { ComingScreen } from '@/shell/coming-screen';
+import { ClosePregnancyPage } from '@/pregnancy/closing/close-pregnancy-page';
+import { WithPregnancy } from '@/pregnancy/record/with-pregnancy';
 
 export default function ClosePregnancyScreen() {
-  return <ComingScreen title="pregnancy.close.title" />;
+  return (
+    <WithPregnancy stage="expected">
+      {(baby, leave) => <ClosePregnancyPage babyId={baby.id} leave={leave} />}
+    </WithPregnancy>
+  );
 }

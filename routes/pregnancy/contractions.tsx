@@ -1,5 +1,6 @@
-import { ComingScreen } from '@/shell/coming-screen';
+import { ContractionsPage } from '@/pregnancy/contractions/contractions-page';
+import { WithPregnancy } from '@/pregnancy/record/with-pregnancy';
 
 export default function ContractionsScreen() {
-  return <ComingScreen title="pregnancy.contractions.title" />;
+  return <WithPregnancy>{(baby) => <ContractionsPage baby={baby} />}</WithPregnancy>;
 }

@@ -1,5 +1,15 @@
-import { ComingScreen } from '@/shell/coming-screen';
+import { useLocalSearchParams } from 'expo-router';
 
+import { DeletePregnancyPage } from '@/pregnancy/closing/delete-pregnancy-page';
+import { WithPregnancy } from '@/pregnancy/record/with-pregnancy';
+
+/** With `id` a closed pregnancy, without it the one that is expected. */
 export default function DeletePregnancyScreen() {
-  return <ComingScreen title="pregnancy.delete.title" />;
+  const { id } = useLocalSearchParams<{ id?: string }>();
+  const stage = id ? 'closed' : 'expected';
+  return (
+    <WithPregnancy stage={stage} id={id || undefined}>
+      {(baby, leave) => <DeletePregnancyPage babyId={baby.id} stage={stage} leave={leave} />}
+    </WithPregnancy>
+  );
 }

@@ -1,5 +1,6 @@
-import { ComingScreen } from '@/shell/coming-screen';
+import { MyPregnancy } from '@/pregnancy/birth/my-pregnancy';
+import { WithPregnancy } from '@/pregnancy/record/with-pregnancy';
 
 export default function PregnancyMemoriesScreen() {
-  return <ComingScreen title="pregnancy.memories.title" />;
+  return <WithPregnancy>{(baby) => <MyPregnancy baby={baby} />}</WithPregnancy>;
 }

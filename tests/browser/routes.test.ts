@@ -5,9 +5,10 @@ import { describe, test } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
-import { everyRoute, NAMED_ENTRIES } from './support/every-route.ts';
+import { everyRoute, NAMED_ENTRIES, pastPregnancy } from './support/every-route.ts';
 import { firstStart } from './support/first-start.ts';
 import { openPhone } from './support/open-phone.ts';
+import { ago, DAY } from './support/seed.ts';
 
 const ROOT = join(import.meta.dirname, '../..');
 const TABLES = readdirSync(join(ROOT, 'lib/i18n/en')).map((file) => file.replace(/\..*/, ''));
@@ -34,6 +35,7 @@ describe('every address opens a whole screen', { concurrency: PHONES }, () => {
     test(`${turn + 1} of ${PHONES}`, async () => {
       const phone = await openPhone({ viewport: { width: 360, height: 780 } });
       await firstStart(phone, {
+        pregnancy: pastPregnancy(ago(phone, 20 * DAY)),
         entries: NAMED_ENTRIES.map((entry) => ({ ...entry, startedAt: phone.now() })),
       });
       for (const { address, endsAt } of VISITS.filter((_, index) => index % PHONES === turn)) {

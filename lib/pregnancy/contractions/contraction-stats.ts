@@ -55,3 +55,9 @@ function averageSeconds(spans: readonly ContractionSpan[]): number | null {
   if (spans.length === 0) return null;
   return spans.reduce((sum, { start, end }) => sum + end - start, 0) / 1000 / spans.length;
 }
+
+/** The moments at which the figures change by themselves, because a contraction that began at `start` grows old. */
+export function statsChangeAt(start: number): number[] {
+  // Exactly ten minutes are no longer urgent but still a pattern, and exactly an hour is still counted.
+  return [start + STRETCH, start + STRETCH + 1, start + HOUR + 1];
+}

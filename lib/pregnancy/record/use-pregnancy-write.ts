@@ -3,11 +3,11 @@ import { deleteEntry, restoreEntry } from '@/data/entries';
 import type { Undo } from '@/editor/timers';
 import { useTranslation } from '@/i18n/i18n';
 import type { Database } from '@/platform/database/database-types';
-import { useToast } from '@/ui/frame/toast-context';
 import { useAttempt } from '@/ui/frame/use-attempt';
 
 import { changePregnancy, type RecordChange } from './change-pregnancy';
 import { findPregnancy } from './pregnancy-profile';
+import { useUndoToast } from './use-undo-toast';
 
 /**
  * How a tool writes. Every call is carried out, however quickly the next follows; none reaches a pregnancy that was
@@ -16,16 +16,18 @@ import { findPregnancy } from './pregnancy-profile';
 export function usePregnancyWrite(babyId: string) {
   const { write } = useData();
   const { t } = useTranslation();
-  const { showToast } = useToast();
+  const offerUndo = useUndoToast();
   const attempt = useAttempt();
 
-  const whileOpen = <Result>(step: (db: Database) => Promise<Result>) =>
-    write(async (db) => ((await findPregnancy(db, babyId)) ? step(db) : null));
+  const isOpen = async (db: Database) => (await findPregnancy(db, babyId)) !== null;
 
   function save(step: (db: Database) => Promise<Undo | null | void>, message?: string): Promise<void> {
     return attempt(async () => {
-      const undo = await whileOpen(step);
-      if (undo && message) showToast(message, () => void attempt(() => whileOpen(undo)));
+      const undo = await write(async (db) => ((await isOpen(db)) ? step(db) : null));
+      if (!undo || !message) return;
+      offerUndo(message, async (db) => {
+        if (await isOpen(db)) await undo(db);
+      });
     });
   }
 

@@ -1,3 +1,5 @@
+import type { PregnancyRecord } from '@/data/baby';
+import { dueDateOf, gestationalAge, pregnancyNow } from '@/data/pregnancy-calendar';
 import type { Translate } from '@/i18n/i18n';
 
 export const FIRST_WEEK = 4;
@@ -54,6 +56,18 @@ export type PregnancyWeek = (typeof PREGNANCY_WEEKS)[number];
 /** The nearest row for a week that the table doesn't have. */
 export function weekInfo(week: number): PregnancyWeek {
   return PREGNANCY_WEEKS[Math.min(Math.floor(week), LAST_WEEK) - FIRST_WEEK] ?? PREGNANCY_WEEKS[0];
+}
+
+/** The week that a link asks for, or else the one that the pregnancy has reached. */
+export function openingWeek(
+  asked: string | undefined,
+  record: PregnancyRecord | null | undefined,
+  now: Date,
+): number {
+  const reached = record
+    ? gestationalAge(dueDateOf(record), pregnancyNow(record, now)).currentWeek
+    : FIRST_WEEK;
+  return weekInfo(Number(asked) || reached).week;
 }
 
 export function formatSize({ lengthCm, weightG }: PregnancyWeek, t: Translate, language: string): string {

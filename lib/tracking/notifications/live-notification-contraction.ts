@@ -1,10 +1,11 @@
 import { DAY, HOUR } from '@/data/dates';
 import { listEntriesBetween } from '@/data/entries';
 import type { Entry } from '@/data/entry';
-import { formatClock, formatStopwatch } from '@/data/format-time';
+import { formatClock } from '@/data/format-time';
 import type { Database } from '@/platform/database/database-types';
 import { appUrl } from '@/platform/links/app-url';
 import { contractionStats } from '@/pregnancy/contractions/contraction-stats';
+import { countingContractions, finishedSpans, shortStopwatch } from '@/pregnancy/contractions/contractions';
 
 import { colorsOf, type LiveTimerContent, type LiveTimerOptions } from './live-notification';
 
@@ -18,25 +19,18 @@ export function recentPregnancyEntries(db: Database, babyId: string): Promise<En
   return listEntriesBetween(db, babyId, new Date(now - READ_SINCE), new Date(now + DAY), ['pregnancy']);
 }
 
-export function isContraction(entry: Entry): entry is Entry<'pregnancy'> {
-  return entry.kind === 'pregnancy' && entry.data.type === 'contraction';
-}
-
 /** Of the latest contraction, running or not; `entries` are the newest first. */
 export function buildContractionTimer(
   entries: readonly Entry<'pregnancy'>[],
   { t, palette, now }: LiveTimerOptions,
 ): LiveTimerContent | null {
-  const contractions = entries.filter(isContraction);
+  const contractions = countingContractions(entries, now);
   const [latest, previous] = contractions;
   if (!latest) return null;
   const start = latest.startedAt.getTime();
   if (latest.endedAt && now - start > SHOWN_FOR) return null;
 
-  const finished = contractions.flatMap(({ startedAt, endedAt }) =>
-    endedAt ? { start: startedAt.getTime(), end: endedAt.getTime() } : [],
-  );
-  const { count, avgInterval } = contractionStats(finished, now);
+  const { count, avgInterval } = contractionStats(finishedSpans(contractions), now);
   const common = {
     babyId: latest.babyId,
     url: appUrl('/pregnancy/contractions'),
@@ -50,8 +44,8 @@ export function buildContractionTimer(
       ...common,
       title: t('notifications.contractionSince'),
       body: t('notifications.contractionLast', {
-        duration: stopwatch((latest.endedAt.getTime() - start) / 1000),
-        every: avgInterval === null ? '—' : stopwatch(avgInterval),
+        duration: shortStopwatch((latest.endedAt.getTime() - start) / 1000),
+        every: avgInterval === null ? '—' : shortStopwatch(avgInterval),
       }),
       actions: [
         {
@@ -67,7 +61,7 @@ export function buildContractionTimer(
     title: t('notifications.contractionTitle'),
     body: previous
       ? t('notifications.contractionAfter', {
-          time: stopwatch((start - previous.startedAt.getTime()) / 1000),
+          time: shortStopwatch((start - previous.startedAt.getTime()) / 1000),
           count,
         })
       : t('notifications.since', { time: formatClock(latest.startedAt) }),
@@ -79,9 +73,4 @@ export function buildContractionTimer(
       },
     ],
   };
-}
-
-/** Without the hours while there are none. */
-function stopwatch(seconds: number): string {
-  return formatStopwatch(seconds).replace(/^0:/, '');
 }

@@ -75,6 +75,7 @@ test.each([
     ),
     'Since the last contraction | Lasted 01:00 · coming every 10:00 | runs from 21:40:00 | contractionStart',
   ],
+  ['a contraction that nobody ended', buildContractionTimer([contraction(at(9), null)], OPTIONS), null],
   ['a contraction of long ago', buildContractionTimer([contraction(at(19, 59), at(20))], OPTIONS), null],
 ])('a notification tells of %s', (_, content, expected) => {
   expect(shown(content)).toBe(expected);

@@ -2,6 +2,7 @@ import { createBaby, deleteBaby } from '@/data/babies';
 import { createEntry, listEntriesOfKinds } from '@/data/entries';
 import type { Database } from '@/platform/database/database-types';
 import { openDiary } from '@tests/open-diary';
+import { openPregnancy } from '@tests/open-pregnancy';
 
 import { applyPendingActions, type PendingAction } from './pending-actions-applier';
 
@@ -179,11 +180,36 @@ test.each<{ it: string; presses: Press[]; after: Span[] }>([
     ],
   },
 ])('a contraction $it, also when the batch is applied again', async ({ presses, after }) => {
-  const { db, babyId } = await openDiary();
+  const { db, babyId } = await openPregnancy();
   for (let times = 0; times < 2; times++) {
     await applyPendingActions(db, babyId, presses.map(pressed));
     expect(await spans(db, babyId, 'pregnancy')).toEqual(after);
   }
+});
+
+test('a contraction that was left open for twelve hours neither hinders the next nor is ended', async () => {
+  const { db, babyId } = await openPregnancy();
+  const presses: Press[] = [
+    ['contractionStart', 8],
+    ['contractionStop', 20.5],
+    ['contractionStart', 21],
+    ['contractionStop', 21.25],
+  ];
+  await applyPendingActions(db, babyId, presses.map(pressed));
+  expect(await spans(db, babyId, 'pregnancy')).toEqual([
+    [8, null],
+    [21, 21.25],
+  ]);
+});
+
+test('a press that waited adds nothing to a closed pregnancy, nor to the child who is active now', async () => {
+  const { db, babyId } = await openPregnancy({ closedAt: at(19).toISOString() });
+  const child = await createBaby(db, { name: 'Nico', sex: 'boy', birthDate: at(0) });
+  await applyPendingActions(db, child.id, [
+    { ...pressed(['contractionStart', 20]), babyId },
+    pressed(['contractionStart', 21]),
+  ]);
+  expect(await db.all('SELECT * FROM entries')).toEqual([]);
 });
 
 test('a press belongs to the baby whose timer it was, as long as there is such a baby', async () => {

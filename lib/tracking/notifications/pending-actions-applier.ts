@@ -1,11 +1,12 @@
-import { babyDeletedAt } from '@/data/babies';
+import { getBaby } from '@/data/babies';
+import type { Baby } from '@/data/baby';
 import { MINUTE } from '@/data/dates';
 import { createEntry, lastEntryOfKind, listEntriesBetween, updateEntry } from '@/data/entries';
+import { hasPregnancy } from '@/data/pregnancy-calendar';
 import { timestamp } from '@/data/stored-values';
 import { dropOrphanSleeps, findRunningSleep, setNightWakings } from '@/editor/timers';
 import type { Database } from '@/platform/database/database-types';
-
-import { isContraction } from './live-notification-contraction';
+import { countingContractions } from '@/pregnancy/contractions/contractions';
 
 /** A button that was pressed on a notification. */
 export interface PendingAction {
@@ -80,7 +81,17 @@ const RULES: Record<PendingAction['action'], Rule> = {
 /** Those that were open at a time, and those that began then or within a minute, newest first. */
 async function contractionsAround(db: Database, babyId: string, at: Date) {
   const entries = await listEntriesBetween(db, babyId, at, new Date(at.getTime() + MINUTE), ['pregnancy']);
-  return entries.filter(isContraction);
+  return countingContractions(entries, at.getTime());
+}
+
+export function isContractionPress(action: PendingAction['action']): boolean {
+  return action === 'contractionStart' || action === 'contractionStop';
+}
+
+/** A press may have waited while its profile was deleted, or its pregnancy closed. */
+function takesPress(baby: Baby | null, action: PendingAction['action']): boolean {
+  if (!baby) return false;
+  return isContractionPress(action) ? hasPregnancy(baby.pregnancy) : !baby.pregnancy?.closedAt;
 }
 
 /**
@@ -95,7 +106,7 @@ export function applyPendingActions(
   return db.transaction(async (tx) => {
     let applied: AppliedAction | null = null;
     for (const { action, at, babyId = activeBabyId } of [...actions].sort((a, b) => a.at - b.at)) {
-      if ((await babyDeletedAt(tx, babyId)) !== null) continue;
+      if (!takesPress(await getBaby(tx, babyId), action)) continue;
       const done = await RULES[action](tx, babyId, new Date(at), actions);
       if (done) applied = { ...done, at };
     }

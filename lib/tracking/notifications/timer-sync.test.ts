@@ -7,6 +7,7 @@ import { writePreference } from '@/data/preferences';
 import { syncPass } from '@/sync/sync-pass';
 import { tray } from '@tests/notification-tray';
 import { openDiary } from '@tests/open-diary';
+import { openPregnancy } from '@tests/open-pregnancy';
 
 import { timerSyncTask } from './timer-sync';
 
@@ -74,7 +75,7 @@ test('a press waits while the diary can only be read, and while the app is in fr
 });
 
 test('a contraction that was started with the app closed can be stopped from its notification', async () => {
-  const { db } = await openDiary();
+  const { db } = await openPregnancy();
   registerAppDatabase(db, () => undefined);
   const button = () => tray.shown.get('running-contraction')?.actions[0]?.key;
   tray.press('contractionStart', Date.now() - 40_000);

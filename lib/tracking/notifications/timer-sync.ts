@@ -18,7 +18,7 @@ import { setBackupSync, setSleepTemplate, syncLiveTimer } from './live-notificat
 import { buildContractionTimer, recentPregnancyEntries } from './live-notification-contraction';
 import { buildSleepTemplate } from './live-notification-template';
 import { processPendingActions } from './pending-actions';
-import { applyPendingActions } from './pending-actions-applier';
+import { applyPendingActions, isContractionPress } from './pending-actions-applier';
 
 /**
  * The background task: what `RunningTimerNotifier` does while the app is open, and one exchange with the family. The
@@ -62,7 +62,7 @@ async function applyPresses(db: Database, baby: Baby): Promise<void> {
     await applyPendingActions(db, baby.id, actions);
     return actions;
   });
-  if (!pressed?.some(({ action }) => action === 'contractionStart' || action === 'contractionStop')) return;
+  if (!pressed?.some(({ action }) => isContractionPress(action))) return;
   const entries = await recentPregnancyEntries(db, baby.id);
   await syncLiveTimer('contraction', buildContractionTimer(entries, await optionsFor(baby)));
 }

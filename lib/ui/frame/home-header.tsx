@@ -8,14 +8,15 @@ import { AppText } from '@/ui/kit/app-text';
 import { IconButton } from '@/ui/kit/icon-button';
 import type { IconName } from '@/ui/kit/icons';
 import { Mascot } from '@/ui/kit/mascot';
+import type { MascotMood } from '@/ui/kit/mascot-face';
 import { useTheme } from '@/ui/theme/theme-context';
 
 /** Whose diary it is, with the way to another one. */
-export function HomeHeader(profile: ProfileLineProps) {
+export function HomeHeader({ mood = 'happy', ...profile }: ProfileLineProps & { mood?: MascotMood }) {
   const { scheme, space } = useTheme();
   return (
     <View style={[styles.row, { gap: space.md }]}>
-      <Mascot size={56} mood={scheme === 'dark' ? 'sleeping' : 'happy'} />
+      <Mascot size={56} mood={scheme === 'dark' ? 'sleeping' : mood} />
       <ProfileLine {...profile} />
       <ProfileSwitchButton />
     </View>

@@ -1,6 +1,7 @@
 /** For the two tests that open every screen: in a browser, and on the phone's code. Both run from the project's root. */
 import { globSync } from 'node:fs';
 
+import type { PregnancyRecord } from '@/data/baby';
 import type { EntryContent } from '@/data/entry';
 
 /** What a route needs to stay open. A name in its brackets goes into the path, every other into the query. */
@@ -9,6 +10,7 @@ const PARAMETERS: Record<string, Record<string, string>> = {
   '/invitar/[code]': { code: 'ABC' },
   '/invite/[code]': { code: 'ABC' },
   '/photos': { entry: 'first-smile' },
+  '/pregnancy/setup': { new: '1' },
 };
 
 /** The entries that those parameters name. Both tests put them into the diary. */
@@ -16,8 +18,13 @@ export const NAMED_ENTRIES: readonly (EntryContent & { id: string })[] = [
   { id: 'first-smile', kind: 'firsts', data: { title: 'First smile' } },
 ];
 
-/** They lead home whoever has a diary. */
-const HOMEWARD = ['/welcome', '/+not-found'];
+/** Of the born baby in both tests, so that the pregnancy's tools stay open. */
+export function pastPregnancy(birth: Date): PregnancyRecord {
+  return { dueDate: birth.toISOString().slice(0, 10), bornAt: birth.toISOString() };
+}
+
+/** They lead home whoever has a born baby. */
+const HOMEWARD = ['/welcome', '/+not-found', '/pregnancy/born', '/pregnancy/close', '/pregnancy/delete'];
 
 export interface RouteVisit {
   address: string;

@@ -1,0 +1,100 @@
+import { StyleSheet, View } from 'react-native';
+
+import { useTranslation } from '@/i18n/i18n';
+import { AmountField } from '@/ui/form/amount-field';
+import { Chip } from '@/ui/form/chip';
+import { FieldError } from '@/ui/form/field-error';
+import { FieldGroup } from '@/ui/form/field-group';
+import { TextField } from '@/ui/form/text-field';
+import { AppText } from '@/ui/kit/app-text';
+import { useTheme } from '@/ui/theme/theme-context';
+
+import { TitledChoice } from '../setup/titled-choice';
+import { faultsOf, MOST_LENGTH_CM, MOST_WEIGHT_KG, type Newborn } from './birth-draft';
+
+/** Where the steps begin: nobody wants to count up from nothing. */
+const USUAL = { weightKg: 3, lengthCm: 50 };
+
+interface NewbornFieldsProps {
+  /** Only where there are several. */
+  heading?: string;
+  newborn: Newborn;
+  suggestions: string[];
+  /** Save was pressed: a name that is still missing is an error now. */
+  tried: boolean;
+  onChange: (fields: Partial<Newborn>) => void;
+}
+
+export function NewbornFields({ heading, newborn, suggestions, tried, onChange }: NewbornFieldsProps) {
+  const { t } = useTranslation();
+  const { space } = useTheme();
+  const faults = faultsOf(newborn);
+  return (
+    <FieldGroup>
+      {heading && (
+        <AppText role="heading" variant="title">
+          {heading}
+        </AppText>
+      )}
+      <TextField
+        label={t('onboarding.name')}
+        autoCapitalize="words"
+        value={newborn.name}
+        onChangeText={(name) => onChange({ name })}
+        error={tried && faults.name ? t('onboarding.nameRequired') : null}
+      />
+      {suggestions.length > 0 && (
+        <View style={[styles.chips, { gap: space.sm }]}>
+          {suggestions.map((name) => (
+            <Chip
+              key={name}
+              label={name}
+              selected={name === newborn.name.trim()}
+              onPress={() => onChange({ name })}
+            />
+          ))}
+        </View>
+      )}
+      <TitledChoice
+        title={t('onboarding.sex')}
+        options={[
+          { value: 'girl', label: t('onboarding.girl') },
+          { value: 'boy', label: t('onboarding.boy') },
+          { value: 'none', label: '—' },
+        ]}
+        value={newborn.sex}
+        onChange={(sex) => onChange({ sex })}
+      />
+      <View>
+        <AmountField
+          label={t('pregnancy.born.weight')}
+          unit="kg"
+          step={0.05}
+          first={USUAL.weightKg}
+          value={newborn.weightKg}
+          onChange={(weightKg) => onChange({ weightKg })}
+        />
+        {faults.weight && (
+          <FieldError inline message={t('pregnancy.errors.birthWeight', { max: MOST_WEIGHT_KG })} />
+        )}
+      </View>
+      <View>
+        <AmountField
+          label={t('pregnancy.born.length')}
+          unit="cm"
+          step={0.5}
+          first={USUAL.lengthCm}
+          value={newborn.lengthCm}
+          onChange={(lengthCm) => onChange({ lengthCm })}
+        />
+        {faults.length && (
+          <FieldError inline message={t('pregnancy.errors.birthLength', { max: MOST_LENGTH_CM })} />
+        )}
+      </View>
+    </FieldGroup>
+  );
+}
+
+const styles = StyleSheet.create({
+  chips: { flexDirection: 'row', flexWrap: 'wrap' },
+});

@@ -1,0 +1,78 @@
+import { router } from 'expo-router';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { useData } from '@/data/data-context';
+import { useTranslation } from '@/i18n/i18n';
+import { ModalScreen } from '@/ui/frame/modal-screen';
+import { useOneAtATime } from '@/ui/frame/use-one-at-a-time';
+import { AppText } from '@/ui/kit/app-text';
+import { Card } from '@/ui/kit/card';
+import { ChunkyButton } from '@/ui/kit/chunky-button';
+import { Icon } from '@/ui/kit/icon';
+import { useSinglePress } from '@/ui/kit/use-single-press';
+import { useTheme } from '@/ui/theme/theme-context';
+
+import { useUndoToast } from '../record/use-undo-toast';
+import type { Leave } from '../record/with-pregnancy';
+import { deletePregnancy } from './end-pregnancy';
+
+interface DeletePregnancyPageProps {
+  babyId: string;
+  stage: 'expected' | 'closed';
+  leave: Leave;
+}
+
+/** It takes two presses, with a moment between them. */
+export function DeletePregnancyPage({ babyId, stage, leave }: DeletePregnancyPageProps) {
+  const { t } = useTranslation();
+  const { colors, space } = useTheme();
+  const { activeBaby, setActiveBabyId, write } = useData();
+  const offerUndo = useUndoToast();
+  const run = useOneAtATime();
+  const once = useSinglePress();
+  const [armed, setArmed] = useState(false);
+
+  async function remove() {
+    const wasActive = activeBaby?.id === babyId;
+    const undo = await write((db) => deletePregnancy(db, babyId, stage));
+    if (!undo) return false;
+    router.dismissTo('/');
+    offerUndo(t('pregnancy.delete.done'), undo, wasActive ? () => setActiveBabyId(babyId) : undefined);
+    return true;
+  }
+
+  function press() {
+    if (armed) void run(() => leave(remove));
+    else setArmed(true);
+  }
+
+  return (
+    <ModalScreen
+      title={t('pregnancy.delete.title')}
+      writes="footer"
+      footer={
+        <ChunkyButton
+          variant={armed ? 'danger' : 'secondary'}
+          label={t(armed ? 'pregnancy.delete.confirm' : 'pregnancy.delete.button')}
+          onPress={() => once(press)}
+        />
+      }
+    >
+      <Card style={{ gap: space.md }}>
+        <View style={[styles.head, { gap: space.sm }]}>
+          <Icon name="trash" color={colors.danger} />
+          <AppText role="heading" variant="bodyBold">
+            {t('pregnancy.delete.heading')}
+          </AppText>
+        </View>
+        <AppText>{t('pregnancy.delete.what')}</AppText>
+        <AppText muted>{t('pregnancy.delete.details')}</AppText>
+      </Card>
+    </ModalScreen>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { flexDirection: 'row', alignItems: 'center' },
+});

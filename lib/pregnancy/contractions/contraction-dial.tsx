@@ -1,0 +1,83 @@
+import { StyleSheet, View } from 'react-native';
+
+import { MINUTE } from '@/data/dates';
+import { useTranslation } from '@/i18n/i18n';
+import { haptics } from '@/platform/screen/haptics';
+import { Pressable } from '@/platform/screen/pressable';
+import { AppText } from '@/ui/kit/app-text';
+import { Breathing } from '@/ui/kit/breathing';
+import { Icon } from '@/ui/kit/icon';
+import { ProgressRing } from '@/ui/kit/progress-ring';
+import { useNow } from '@/ui/kit/use-now';
+import { useTheme } from '@/ui/theme/theme-context';
+
+import { shortStopwatch } from './contractions';
+
+const DIAL = 220;
+const DISC = 184;
+const STROKE = 10;
+
+interface ContractionDialProps {
+  running: boolean;
+  /** When the running contraction began, or else the last one; none before the first. */
+  since: number | undefined;
+  onPress: () => void;
+}
+
+/** The one thing on its screen that ticks. */
+export function ContractionDial({ running, since, onPress }: ContractionDialProps) {
+  const { t } = useTranslation();
+  const { colors, motion, space } = useTheme();
+  const now = useNow();
+  const elapsed = since === undefined ? null : Math.max(0, now - since);
+  const palette = colors.activity[running ? 'sleep' : 'pregnancy'];
+  const caption = t(
+    `pregnancy.contractions.${running ? 'running' : elapsed === null ? 'tapToStart' : 'sinceLast'}`,
+  );
+
+  return (
+    <View style={styles.centre}>
+      <Breathing active={running}>
+        <Pressable
+          role="button"
+          aria-label={t(running ? 'pregnancy.contractions.stop' : 'pregnancy.contractions.start')}
+          onPress={() => {
+            haptics.tap();
+            onPress();
+          }}
+          style={({ pressed }) => [styles.dial, pressed && { transform: [{ scale: motion.pressScale }] }]}
+        >
+          <ProgressRing
+            size={DIAL}
+            stroke={STROKE}
+            progress={running ? ((elapsed ?? 0) % MINUTE) / MINUTE : 0}
+            color={running ? palette.on : palette.base}
+            track={running ? palette.base : palette.soft}
+          >
+            <View style={[styles.disc, { paddingHorizontal: space.md, backgroundColor: palette.soft }]}>
+              <Icon name="contraction" size="lg" color={palette.on} />
+              <AppText variant="hero" color={palette.on} oneLine style={[styles.text, styles.steady]}>
+                {elapsed === null ? '0:00' : shortStopwatch(elapsed / 1000)}
+              </AppText>
+              <AppText
+                variant="caption"
+                color={palette.onMuted}
+                style={[styles.text, { paddingHorizontal: space.sm }]}
+              >
+                {caption}
+              </AppText>
+            </View>
+          </ProgressRing>
+        </Pressable>
+      </Breathing>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  centre: { alignItems: 'center' },
+  dial: { borderRadius: DIAL / 2 },
+  disc: { width: DISC, height: DISC, borderRadius: DISC / 2, alignItems: 'center', justifyContent: 'center' },
+  text: { alignSelf: 'stretch', textAlign: 'center' },
+  steady: { fontVariant: ['tabular-nums'] },
+});

@@ -1,0 +1,96 @@
+import { StyleSheet, View } from 'react-native';
+
+import { formatClock } from '@/data/format-time';
+import { useTranslation } from '@/i18n/i18n';
+import { AppText } from '@/ui/kit/app-text';
+import { Card } from '@/ui/kit/card';
+import { IconButton } from '@/ui/kit/icon-button';
+import { useSinglePress } from '@/ui/kit/use-single-press';
+import { useTheme } from '@/ui/theme/theme-context';
+
+import type { ContractionSpan } from './contraction-stats';
+import { shortStopwatch } from './contractions';
+
+const COLUMNS = ['colTime', 'colDuration', 'colEvery'] as const;
+const DELETE_REACH = 8;
+
+interface ContractionListProps {
+  /** Newest first. */
+  spans: readonly (ContractionSpan & { id: string })[];
+  onDelete: (id: string) => void;
+}
+
+export function ContractionList({ spans, onDelete }: ContractionListProps) {
+  const { t } = useTranslation();
+  const { minTouch, space } = useTheme();
+  // One for all rows: the next row moves up under the thumb.
+  const once = useSinglePress();
+  return (
+    <Card style={{ paddingVertical: space.md, paddingLeft: space.md, paddingRight: 0 }}>
+      <View style={[styles.row, { paddingRight: minTouch }]}>
+        {COLUMNS.map((column) => (
+          <AppText key={column} variant="label" muted style={styles.cell}>
+            {t(`pregnancy.contractions.${column}`)}
+          </AppText>
+        ))}
+      </View>
+      {spans.map((span, index) => (
+        <Row
+          key={span.id}
+          span={span}
+          older={spans[index + 1]}
+          onDelete={() => once(() => onDelete(span.id))}
+        />
+      ))}
+    </Card>
+  );
+}
+
+interface RowProps {
+  span: ContractionSpan;
+  older: ContractionSpan | undefined;
+  onDelete: () => void;
+}
+
+function Row({ span, older, onDelete }: RowProps) {
+  const { t } = useTranslation();
+  const { colors, minTouch, space } = useTheme();
+  const longerBy = older && seconds(span) - seconds(older);
+  return (
+    <View style={styles.row}>
+      <AppText style={styles.cell}>{formatClock(new Date(span.start))}</AppText>
+      <View style={[styles.cell, styles.length, { columnGap: space.xs }]}>
+        <AppText variant="bodyBold">{shortStopwatch(seconds(span))}</AppText>
+        {longerBy !== undefined && (
+          <AppText variant="tag" color={longerBy > 0 ? colors.activity.pregnancy.on : colors.textMuted}>
+            {difference(longerBy)}
+          </AppText>
+        )}
+      </View>
+      <AppText muted={!older} style={styles.cell}>
+        {older ? shortStopwatch((span.start - older.start) / 1000) : '—'}
+      </AppText>
+      <IconButton
+        icon="trash"
+        label={t('common.delete')}
+        size={minTouch}
+        hitSlop={DELETE_REACH}
+        onPress={onDelete}
+      />
+    </View>
+  );
+}
+
+function seconds({ start, end }: ContractionSpan): number {
+  return (end - start) / 1000;
+}
+
+function difference(by: number): string {
+  return Math.abs(by) < 1 ? '=' : `${by > 0 ? '+' : '−'}${Math.round(Math.abs(by))} s`;
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  cell: { flex: 1 },
+  length: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline' },
+});

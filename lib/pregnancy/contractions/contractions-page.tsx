@@ -1,0 +1,102 @@
+import { View } from 'react-native';
+
+import { useTranslation } from '@/i18n/i18n';
+import { ModalScreen } from '@/ui/frame/modal-screen';
+import { SourceNote } from '@/ui/frame/source-note';
+import { AppText } from '@/ui/kit/app-text';
+import { Card } from '@/ui/kit/card';
+import { ChunkyButton } from '@/ui/kit/chunky-button';
+import { SkeletonCards } from '@/ui/kit/skeleton-cards';
+import { useSinglePress } from '@/ui/kit/use-single-press';
+import { useTheme } from '@/ui/theme/theme-context';
+
+import { CalmCard } from '../calm/calm-card';
+import { usePregnancyEntries } from '../entries/pregnancy-entries';
+import type { PregnancyProfile } from '../record/pregnancy-profile';
+import { usePregnancyWrite } from '../record/use-pregnancy-write';
+import { ContractionDial } from './contraction-dial';
+import { ContractionFigures } from './contraction-figures';
+import { ContractionList } from './contraction-list';
+import type { ContractionStats } from './contraction-stats';
+import { startContraction, stopContraction } from './contractions';
+import { useContractions } from './use-contractions';
+
+export function ContractionsPage({ baby }: { baby: PregnancyProfile }) {
+  const { t } = useTranslation();
+  const { sleep } = useTheme().colors.activity;
+  const entries = usePregnancyEntries(baby.id, baby.pregnancy.dueDate);
+  const { running, finished, stats } = useContractions(entries ?? []);
+  const { save, removeEntry } = usePregnancyWrite(baby.id);
+  const once = useSinglePress();
+
+  /** Does what the button says, or nothing when that has been done elsewhere. */
+  function press() {
+    const at = new Date();
+    const step = running ? stopContraction : startContraction;
+    void once(() => save((db) => step(db, baby.id, at)));
+  }
+
+  return (
+    <ModalScreen
+      title={t('pregnancy.contractions.title')}
+      help={`${t('pregnancy.contractions.help')}\n\n${t('pregnancy.contractions.notifyHelp')}`}
+      writes="footer"
+      footer={
+        entries && (
+          <ChunkyButton
+            label={t(running ? 'pregnancy.contractions.stopButton' : 'pregnancy.contractions.startButton')}
+            {...(running && { background: sleep.base, foreground: sleep.on, depthColor: sleep.depth })}
+            onPress={press}
+          />
+        )
+      }
+    >
+      {entries ? (
+        <>
+          <Alert stats={stats} />
+          <ContractionDial
+            running={running !== undefined}
+            since={running?.startedAt.getTime() ?? finished[0]?.start}
+            onPress={press}
+          />
+          <ContractionFigures stats={stats} />
+          {finished.length > 0 && (
+            <ContractionList spans={finished} onDelete={(id) => void removeEntry(id)} />
+          )}
+          <CalmCard
+            icon="shield"
+            title={t('pregnancy.contractions.goNowTitle')}
+            text={t('pregnancy.contractions.goNow')}
+          />
+          <SourceNote text={t('pregnancy.contractions.source')} />
+        </>
+      ) : (
+        <SkeletonCards />
+      )}
+    </ModalScreen>
+  );
+}
+
+function Alert({ stats: { urgent, pattern } }: { stats: ContractionStats }) {
+  const { t } = useTranslation();
+  const { colors, space } = useTheme();
+  if (!urgent && !pattern) return null;
+  return (
+    <View role="alert">
+      {urgent ? (
+        <Card background={colors.danger} style={{ gap: space.xs }}>
+          <AppText variant="bodyBold" color={colors.onPrimary}>
+            {t('pregnancy.contractions.urgentTitle')}
+          </AppText>
+          <AppText color={colors.onPrimary}>{t('pregnancy.contractions.urgent')}</AppText>
+        </Card>
+      ) : (
+        <CalmCard
+          icon="phone"
+          title={t('pregnancy.contractions.patternTitle')}
+          text={t('pregnancy.contractions.pattern')}
+        />
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,56 @@
+import { DAY, HOUR } from '@/data/dates';
+import { createEntry, listEntriesBetween, updateEntry } from '@/data/entries';
+import type { Entry } from '@/data/entry';
+import { formatStopwatch } from '@/data/format-time';
+import type { Database } from '@/platform/database/database-types';
+
+import type { ContractionSpan } from './contraction-stats';
+
+/** After this long a contraction is of no more use, and one that is still open was forgotten: none lasts for hours. */
+export const COUNTS_FOR = 12 * HOUR;
+
+/** The contractions among the entries that still count at a time, in the order given. */
+export function countingContractions<Logged extends Entry<'pregnancy'>>(
+  entries: readonly Logged[],
+  now: number,
+): Logged[] {
+  return entries.filter(
+    ({ data, startedAt }) => data.type === 'contraction' && startedAt.getTime() > now - COUNTS_FOR,
+  );
+}
+
+export function finishedSpans(contractions: readonly Entry[]): (ContractionSpan & { id: string })[] {
+  return contractions.flatMap(({ id, startedAt, endedAt }) =>
+    endedAt ? { id, start: startedAt.getTime(), end: endedAt.getTime() } : [],
+  );
+}
+
+/** Does nothing when one is running already, begun on the notification or on another phone. */
+export async function startContraction(db: Database, babyId: string, at: Date): Promise<void> {
+  if (await findRunning(db, babyId, at)) return;
+  await createEntry(db, {
+    babyId,
+    kind: 'pregnancy',
+    startedAt: at,
+    endedAt: null,
+    data: { type: 'contraction' },
+  });
+}
+
+/** Does nothing when none is running any more. */
+export async function stopContraction(db: Database, babyId: string, at: Date): Promise<void> {
+  const running = await findRunning(db, babyId, at);
+  if (running)
+    await updateEntry(db, running.id, { endedAt: at < running.startedAt ? running.startedAt : at });
+}
+
+/** It may begin later than now, by the clock of another phone. */
+async function findRunning(db: Database, babyId: string, at: Date) {
+  const entries = await listEntriesBetween(db, babyId, at, new Date(at.getTime() + DAY), ['pregnancy']);
+  return countingContractions(entries, at.getTime()).find(({ endedAt }) => !endedAt);
+}
+
+/** Without the hours while there are none. */
+export function shortStopwatch(seconds: number): string {
+  return formatStopwatch(seconds).replace(/^0:/, '');
+}

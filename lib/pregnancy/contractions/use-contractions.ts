@@ -1,0 +1,36 @@
+import { useSyncExternalStore } from 'react';
+
+import { lookEvery } from '@/ui/kit/use-now';
+
+import { type PregnancyEntry, ofType } from '../entries/pregnancy-entries';
+import { contractionStats, statsChangeAt } from './contraction-stats';
+import { countingContractions, COUNTS_FOR, finishedSpans } from './contractions';
+
+const LOOK_AGAIN = 1000;
+
+/** The contractions as they stand now. It draws again only when time alone has changed something, not every second. */
+export function useContractions(entries: readonly PregnancyEntry[]) {
+  const all = ofType(entries, 'contraction');
+  const starts = all.map(({ startedAt }) => startedAt.getTime());
+  const now = useLatestPassed(starts.flatMap((start) => [...statsChangeAt(start), start + COUNTS_FOR]));
+  const counting = countingContractions(all, now);
+  const finished = finishedSpans(counting);
+  return {
+    running: counting.find(({ endedAt }) => !endedAt),
+    finished,
+    stats: contractionStats(finished, now),
+  };
+}
+
+/** Stands in for the present where nothing changes between the moments. */
+function useLatestPassed(moments: readonly number[]): number {
+  function latestPassed() {
+    const now = Date.now();
+    return moments.reduce((latest, moment) => (moment <= now ? Math.max(latest, moment) : latest), 0);
+  }
+  return useSyncExternalStore(subscribe, latestPassed, latestPassed);
+}
+
+function subscribe(onChange: () => void): () => void {
+  return lookEvery(LOOK_AGAIN, onChange);
+}

@@ -1,0 +1,141 @@
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react-native';
+import { router } from 'expo-router';
+
+import { createBaby, listBabies } from '@/data/babies';
+import { dataStateOf } from '@/data/data-state';
+import { createEntry } from '@/data/entries';
+import { addPhoto } from '@/data/photos';
+import { addDaysTo, toDay } from '@/data/pregnancy-calendar';
+import type { Database } from '@/platform/database/database-types';
+import { InApp } from '@tests/in-app';
+import { openPregnancy } from '@tests/open-pregnancy';
+import { openScreen, press } from '@tests/open-screen';
+
+import BornScreen from '../../routes/pregnancy/born';
+import PregnancyCheckupsScreen from '../../routes/pregnancy/checkups';
+import ClosePregnancyScreen from '../../routes/pregnancy/close';
+import DeletePregnancyScreen from '../../routes/pregnancy/delete';
+import PregnancyMemoriesScreen from '../../routes/pregnancy/memories';
+import PregnancySetupScreen from '../../routes/pregnancy/setup';
+import PregnancyWeekScreen from '../../routes/pregnancy/week';
+import { saveBirth } from './birth/save-birth';
+import { closePregnancy, deletePregnancy } from './closing/end-pregnancy';
+import { changePregnancy } from './record/change-pregnancy';
+
+jest.mock('expo-router', () => jest.requireActual('@tests/fake-router').fakeRouter);
+jest.mock('@/platform/files/photo-files', () => ({ photoUri: (name: string) => name }));
+
+const ONA = { name: 'Ona', sex: 'girl', weightKg: 0, lengthCm: 0 } as const;
+
+/** As a sync would bring it. */
+const elsewhere = (db: Database, change: (tx: Database) => Promise<unknown>) =>
+  act(async () => void (await dataStateOf(db).write(change)));
+
+beforeEach(() => jest.clearAllMocks());
+
+test.each([
+  ['the birth', BornScreen],
+  ['the closing', ClosePregnancyScreen],
+  ['the deletion', DeletePregnancyScreen],
+  ['the details', PregnancySetupScreen],
+  ['the check-ups', PregnancyCheckupsScreen],
+  ['the weeks', PregnancyWeekScreen],
+])('the screen of %s closes with its pregnancy, and doesn’t go on with the next', async (_name, Screen) => {
+  const { db, baby, babyId } = await openPregnancy();
+  await createBaby(db, { ...baby, id: 'another' });
+  await openScreen(db, Screen);
+  await elsewhere(db, (tx) => closePregnancy(tx, babyId));
+  expect(screen.queryByRole('button')).toBeNull();
+  expect(router.back).toHaveBeenCalledTimes(1);
+});
+
+test('a child that is born is not deleted as a pregnancy', async () => {
+  const { db, babyId } = await openPregnancy();
+  await saveBirth(db, babyId, new Date(), [ONA]);
+  await render(
+    <InApp db={db}>
+      <DeletePregnancyScreen />
+    </InApp>,
+  );
+  await act(() => dataStateOf(db).start());
+  expect(router.back).toHaveBeenCalled();
+  await cleanup();
+
+  expect(await deletePregnancy(db, babyId, 'expected')).toBeNull();
+  expect(await closePregnancy(db, babyId)).toBeNull();
+  expect(await listBabies(db)).toHaveLength(1);
+});
+
+test('a double press only arms the deletion', async () => {
+  const { db } = await openPregnancy();
+  const clock = jest.spyOn(performance, 'now').mockReturnValue(1000);
+  await openScreen(db, DeletePregnancyScreen);
+  await press('Delete all data');
+  await press('Yes, delete forever');
+  expect(await listBabies(db)).toHaveLength(1);
+
+  clock.mockReturnValue(2000);
+  await press('Yes, delete forever');
+  expect(await listBabies(db)).toHaveLength(0);
+  expect(router.back).not.toHaveBeenCalled();
+  await press('Undo');
+  expect(await listBabies(db)).toHaveLength(1);
+  clock.mockRestore();
+});
+
+test('the details are saved beside a tick that came while their form was open', async () => {
+  const dueDate = toDay(addDaysTo(new Date(), 70));
+  const { db, babyId, stored } = await openPregnancy({ dueDate, datedBy: 'manual' });
+  await openScreen(db, PregnancySetupScreen);
+  await fireEvent.press(screen.getByRole('tab', { name: 'Twins' }));
+  await changePregnancy(db, babyId, () => ({ lists: { bag: ['hat'] } }));
+  await press('Save');
+  expect((await stored())?.pregnancy).toEqual({
+    dueDate,
+    datedBy: 'manual',
+    babies: 2,
+    lists: { bag: ['hat'] },
+  });
+});
+
+test('the birth takes no grams for kilograms, and offers a liked name to one twin only', async () => {
+  const { db } = await openPregnancy({ babies: 2, nameVotes: { a: ['Pau', 'Ona'], b: ['ona'] } });
+  await openScreen(db, BornScreen);
+  await fireEvent.press(screen.getAllByRole('button', { name: 'Ona' })[0]!);
+  expect(screen.getAllByRole('button', { name: 'Ona' })).toHaveLength(1);
+  await fireEvent.press(screen.getAllByRole('button', { name: 'Pau' })[1]!);
+  await fireEvent.changeText(screen.getAllByLabelText('Birth weight')[0]!, '3300');
+  await press('Save the birth');
+  expect(screen.getByText(/^At most 10 kg/)).toBeOnTheScreen();
+  expect(await listBabies(db)).toHaveLength(1);
+
+  await fireEvent.changeText(screen.getAllByLabelText('Birth weight')[0]!, '3.3');
+  await press('Save the birth');
+  expect(screen.getByText('They’re here: Ona, Pau!')).toBeOnTheScreen();
+  expect(router.back).not.toHaveBeenCalled();
+  expect(router.push).toHaveBeenCalledWith({
+    pathname: '/hello-baby',
+    params: { weightG: 3300, lengthMm: 0, others: 'Pau' },
+  });
+});
+
+test('after the birth the tools tell what was logged, without those that only serve the wait', async () => {
+  const { db, babyId } = await openPregnancy({ babies: 2, risks: ['multiple'], lists: { bag: ['hat'] } });
+  const log = (daysAgo: number, data: { type: 'weight'; kg: number } | { type: 'belly'; week: number }) => {
+    const time = addDaysTo(new Date(), -daysAgo);
+    return createEntry(db, { babyId, kind: 'pregnancy', startedAt: time, endedAt: time, data });
+  };
+  await log(9, { type: 'weight', kg: 62 });
+  await log(2, { type: 'weight', kg: 64.5 });
+  await addPhoto(db, { entryId: await log(20, { type: 'belly', week: 19 }), localName: 'a.jpg' });
+  await addPhoto(db, { entryId: await log(12, { type: 'belly', week: 20 }), localName: 'b.jpg' });
+  await log(11, { type: 'belly', week: 20 });
+  await saveBirth(db, babyId, new Date(), [ONA]);
+
+  await openScreen(db, PregnancyMemoriesScreen);
+  await screen.findByText('64.5 kg');
+  await screen.findByText('1 week with a photo');
+  expect(screen.getByRole('button', { name: 'Extra care', value: { text: '1' } })).toBeOnTheScreen();
+  expect(screen.getByRole('button', { name: 'Hospital bag', value: { text: '1/25' } })).toBeOnTheScreen();
+  expect(screen.queryByRole('button', { name: 'When to call' })).toBeNull();
+});

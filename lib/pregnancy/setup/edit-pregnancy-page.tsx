@@ -1,0 +1,105 @@
+import { router } from 'expo-router';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { useData } from '@/data/data-context';
+import { useTranslation } from '@/i18n/i18n';
+import { closeSheet } from '@/ui/frame/close-sheet';
+import { ModalScreen } from '@/ui/frame/modal-screen';
+import { ReadOnlyLock } from '@/ui/frame/read-only-lock';
+import { useToast } from '@/ui/frame/toast-context';
+import { useOneAtATime } from '@/ui/frame/use-one-at-a-time';
+import { AppText } from '@/ui/kit/app-text';
+import { Card } from '@/ui/kit/card';
+import { ChunkyButton } from '@/ui/kit/chunky-button';
+import { IconBubble } from '@/ui/kit/icon-bubble';
+import type { IconName } from '@/ui/kit/icons';
+import { TextButton } from '@/ui/kit/text-button';
+import { useTheme } from '@/ui/theme/theme-context';
+
+import type { PregnancyProfile } from '../record/pregnancy-profile';
+import { type PregnancyRole, savePregnancyRole, useStoredRole } from '../record/pregnancy-role';
+import { useUndoToast } from '../record/use-undo-toast';
+import { PregnancyBabyFields } from './pregnancy-baby-fields';
+import { PregnancyDateFields } from './pregnancy-date-fields';
+import { PregnancyRoleFields } from './pregnancy-role-fields';
+import { editPregnancy } from './save-pregnancy';
+import { usePregnancyForm } from './use-pregnancy-form';
+
+/** Waits for the stored role, which the form opens with. */
+export function EditPregnancyPage({ baby }: { baby: PregnancyProfile }) {
+  const role = useStoredRole(baby.id);
+  return role ? <EditForm baby={baby} role={role} /> : null;
+}
+
+function EditForm({ baby, role }: { baby: PregnancyProfile; role: PregnancyRole }) {
+  const { t } = useTranslation();
+  const { colors } = useTheme();
+  const { write } = useData();
+  const { showToast } = useToast();
+  const offerUndo = useUndoToast();
+  const run = useOneAtATime();
+  const form = usePregnancyForm(baby, role);
+
+  async function save() {
+    const values = form.submit();
+    // The error itself is far up the page.
+    if (!values) return showToast(form.dueError ?? '');
+    const undo = await write((db) => editPregnancy(db, baby.id, values));
+    if (!undo) return;
+    void savePregnancyRole(baby.id, values.role);
+    closeSheet();
+    offerUndo(t('pregnancy.saved'), undo);
+  }
+
+  return (
+    <ModalScreen
+      title={t('pregnancy.editTitle')}
+      help={t('pregnancy.form.help')}
+      writes="footer"
+      footer={<ChunkyButton label={t('common.save')} onPress={() => void run(save)} />}
+    >
+      <Group icon="dueDate" title={t('pregnancy.form.method')}>
+        <PregnancyDateFields form={form} />
+      </Group>
+      <Group icon="baby" title={t('pregnancy.form.babyTitle')}>
+        <PregnancyBabyFields form={form} />
+      </Group>
+      <Group icon="partner" title={t('pregnancy.form.roleTitle')}>
+        <PregnancyRoleFields form={form} />
+      </Group>
+      <View>
+        <TextButton
+          label={t('pregnancy.close.title')}
+          color={colors.textMuted}
+          onPress={() => router.push('/pregnancy/close')}
+        />
+        <TextButton
+          label={t('pregnancy.delete.title')}
+          color={colors.textMuted}
+          onPress={() => router.push('/pregnancy/delete')}
+        />
+      </View>
+    </ModalScreen>
+  );
+}
+
+function Group({ icon, title, children }: { icon: IconName; title: string; children: ReactNode }) {
+  const { colors, space } = useTheme();
+  return (
+    <Card style={{ gap: space.md, padding: space.md }}>
+      <View style={[styles.head, { gap: space.md }]}>
+        <IconBubble name={icon} palette={colors.activity.pregnancy} />
+        <AppText role="heading" variant="title" style={styles.title}>
+          {title}
+        </AppText>
+      </View>
+      <ReadOnlyLock>{children}</ReadOnlyLock>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { flexDirection: 'row', alignItems: 'center' },
+  title: { flex: 1 },
+});

@@ -1,0 +1,124 @@
+import { router } from 'expo-router';
+import { useState } from 'react';
+
+import { deleteBaby } from '@/data/babies';
+import { useData } from '@/data/data-context';
+import { useTranslation } from '@/i18n/i18n';
+import { closeSheet } from '@/ui/frame/close-sheet';
+import { ModalScreen } from '@/ui/frame/modal-screen';
+import { StepDeck, type StepItem } from '@/ui/frame/step-deck';
+import { StepNav } from '@/ui/frame/step-nav';
+import { useToast } from '@/ui/frame/toast-context';
+import { useOneAtATime } from '@/ui/frame/use-one-at-a-time';
+import { ChunkyButton } from '@/ui/kit/chunky-button';
+import { useSinglePress } from '@/ui/kit/use-single-press';
+import { useTheme } from '@/ui/theme/theme-context';
+
+import { savePregnancyRole } from '../record/pregnancy-role';
+import { useUndoToast } from '../record/use-undo-toast';
+import { HealthPrivacy } from './health-privacy';
+import { PregnancyBabyFields } from './pregnancy-baby-fields';
+import { PregnancyDateFields } from './pregnancy-date-fields';
+import { PregnancyRoleFields } from './pregnancy-role-fields';
+import { createPregnancy } from './save-pregnancy';
+import { type PregnancyFormValues, usePregnancyForm } from './use-pregnancy-form';
+
+export function NewPregnancyWizard({ fromOnboarding }: { fromOnboarding: boolean }) {
+  const { t } = useTranslation();
+  const { colors } = useTheme();
+  const { showToast } = useToast();
+  const form = usePregnancyForm(null);
+  const create = useCreate(fromOnboarding);
+  const run = useOneAtATime();
+  const once = useSinglePress();
+  const [consent, setConsent] = useState(false);
+  const [index, setIndex] = useState(0);
+
+  const steps: StepItem[] = [
+    {
+      key: 'role',
+      icon: 'partner',
+      title: t('pregnancy.form.roleTitle'),
+      content: <PregnancyRoleFields form={form} />,
+    },
+    {
+      key: 'date',
+      icon: 'dueDate',
+      title: t('pregnancy.form.method'),
+      content: <PregnancyDateFields form={form} />,
+    },
+    {
+      key: 'baby',
+      icon: 'baby',
+      title: t('pregnancy.form.babyTitle'),
+      hint: t('pregnancy.form.babyHint'),
+      content: <PregnancyBabyFields form={form} />,
+    },
+    {
+      key: 'privacy',
+      icon: 'shield',
+      title: t('pregnancy.privacy.title'),
+      hint: t('pregnancy.privacy.lead'),
+      content: <HealthPrivacy consent={consent} onToggle={() => setConsent(!consent)} />,
+    },
+  ];
+
+  async function start() {
+    const values = form.submit();
+    // The error stands on that step, out of sight from here.
+    if (!values) setIndex(steps.findIndex(({ key }) => key === 'date'));
+    else if (!consent) showToast(t('pregnancy.privacy.required'));
+    else await create(values);
+  }
+
+  return (
+    <ModalScreen
+      title={t('pregnancy.newTitle')}
+      help={t('pregnancy.form.help')}
+      writes="footer"
+      footer={
+        <StepNav
+          index={index}
+          count={steps.length}
+          onIndex={setIndex}
+          backLabel={t('common.back')}
+          nextLabel={t('common.next')}
+          last={
+            <ChunkyButton
+              label={t(consent ? 'pregnancy.start' : 'pregnancy.privacy.acceptFirst')}
+              variant={consent ? 'primary' : 'secondary'}
+              foreground={consent ? undefined : colors.textMuted}
+              onPress={() => void once(() => run(start))}
+            />
+          }
+        />
+      }
+    >
+      <StepDeck steps={steps} index={index} onIndex={setIndex} />
+    </ModalScreen>
+  );
+}
+
+function useCreate(fromOnboarding: boolean) {
+  const { t } = useTranslation();
+  const { activeBaby, setActiveBabyId, write } = useData();
+  const { showToast } = useToast();
+  const offerUndo = useUndoToast();
+
+  return async (values: PregnancyFormValues) => {
+    const { id } = await write((db) => createPregnancy(db, values));
+    void savePregnancyRole(id, values.role);
+    setActiveBabyId(id);
+    if (fromOnboarding) {
+      router.dismissTo('/');
+      showToast(t('pregnancy.added'));
+      return;
+    }
+    closeSheet();
+    offerUndo(
+      t('pregnancy.added'),
+      async (db) => void (await deleteBaby(db, id)),
+      () => activeBaby && setActiveBabyId(activeBaby.id),
+    );
+  };
+}

@@ -1,0 +1,38 @@
+import { router } from 'expo-router';
+import { StyleSheet } from 'react-native';
+
+import { Pressable } from '@/platform/screen/pressable';
+import { BigNumber } from '@/ui/kit/big-number';
+import { Card } from '@/ui/kit/card';
+import { useTheme } from '@/ui/theme/theme-context';
+import { TileHead } from '@/ui/tiles/tile-head';
+
+import { ProgressBar } from './progress-bar';
+import type { ToolRow } from './tool-rows';
+
+/** The first row of a section, larger than the others. */
+export function FeaturedRow({ kind, icon, title, hint, big, of, href }: ToolRow) {
+  const { colors, space } = useTheme();
+  const palette = colors.activity[kind];
+  return (
+    <Pressable
+      role="button"
+      aria-label={title}
+      aria-valuetext={big && of ? `${big}/${of}` : big}
+      accessibilityHint={hint}
+      onPress={() => router.push(href)}
+      style={({ pressed }) => pressed && styles.pressed}
+    >
+      <Card background={palette.soft} style={{ gap: space.md, paddingHorizontal: space.md }}>
+        <TileHead kind={kind} icon={icon} title={title} subtitle={hint} subtitleLines={2} arrow={!big}>
+          {big && <BigNumber kind={kind} value={big} of={of} />}
+        </TileHead>
+        {of && <ProgressBar label={title} value={Number(big)} max={Number(of)} color={palette.base} />}
+      </Card>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  pressed: { opacity: 0.85 },
+});
