@@ -1,5 +1,7 @@
-import { ComingTab } from '@/shell/coming-tab';
+import { useData } from '@/data/data-context';
+import { FoodTab } from '@/food/tab/food-tab';
 
 export default function FoodScreen() {
-  return <ComingTab title="food.title" />;
+  const { activeBaby } = useData();
+  return activeBaby && <FoodTab baby={activeBaby} />;
 }

@@ -1,5 +1,17 @@
-import { ComingScreen } from '@/shell/coming-screen';
+import { useLocalSearchParams } from 'expo-router';
+
+import { getFamilyFood } from '@/data/family-foods';
+import { useLiveQuery } from '@/data/live-query';
+import { ownItem } from '@/food/food-items';
+import { EditFoodForm } from '@/food/own/edit-food-form';
+import { CloseMissing } from '@/ui/frame/close-missing';
 
 export default function EditFoodScreen() {
-  return <ComingScreen title="food.edit.titleNew" />;
+  const { id, name } = useLocalSearchParams<{ id?: string; name?: string }>();
+  const row = useLiveQuery(async (db) => (id ? getFamilyFood(db, id) : null), [id]);
+  if (!id) return <EditFoodForm initial={null} suggestedName={name} />;
+  if (row === undefined) return null;
+
+  const item = row && ownItem(row);
+  return item ? <EditFoodForm key={id} initial={item} /> : <CloseMissing />;
 }

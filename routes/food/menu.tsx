@@ -1,5 +1,10 @@
-import { ComingScreen } from '@/shell/coming-screen';
+import { useLocalSearchParams } from 'expo-router';
+
+import { useData } from '@/data/data-context';
+import { MenuForm } from '@/food/meal/menu-form';
 
 export default function MenuScreen() {
-  return <ComingScreen title="food.menu.pick" />;
+  const { add } = useLocalSearchParams<{ add?: string }>();
+  const { activeBaby } = useData();
+  return activeBaby && <MenuForm baby={activeBaby} firstFood={add} />;
 }

@@ -1,5 +1,31 @@
-import { ComingScreen } from '@/shell/coming-screen';
+import { useLocalSearchParams } from 'expo-router';
+import { useState } from 'react';
+
+import { useData } from '@/data/data-context';
+import { MEALS } from '@/data/entry';
+import { useLiveQuery } from '@/data/live-query';
+import { getMealPlan } from '@/data/meal-plans';
+import { toDay } from '@/data/pregnancy-calendar';
+import { PlanForm } from '@/food/plan/plan-form';
+import { realDay } from '@/food/plan/week';
+import { CloseMissing } from '@/ui/frame/close-missing';
 
 export default function PlanEditScreen() {
-  return <ComingScreen title="plan.newTitle" />;
+  const { id, day, meal } = useLocalSearchParams<{ id?: string; day?: string; meal?: string }>();
+  const { activeBaby, babies } = useData();
+  const [today] = useState(() => toDay(new Date()));
+  const plan = useLiveQuery(async (db) => (id ? getMealPlan(db, id) : null), [id]);
+  if (!activeBaby) return null;
+
+  if (!id) {
+    const blank = {
+      day: realDay(day) ?? today,
+      meal: MEALS.find((known) => known === meal) ?? 'lunch',
+      foods: [],
+    };
+    return <PlanForm baby={activeBaby} initial={blank} />;
+  }
+  if (plan === undefined) return null;
+  const baby = babies.find((other) => other.id === plan?.babyId);
+  return plan && baby ? <PlanForm key={id} baby={baby} initial={plan} /> : <CloseMissing />;
 }

@@ -1,5 +1,84 @@
-import { ComingScreen } from '@/shell/coming-screen';
+import { router } from 'expo-router';
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import { useData } from '@/data/data-context';
+import { useLiveQuery } from '@/data/live-query';
+import { listMealPlans, type MealPlan } from '@/data/meal-plans';
+import { toDay } from '@/data/pregnancy-calendar';
+import { resolveFoods } from '@/food/food-items';
+import { canGive, givePlan } from '@/food/plan/give-plan';
+import { PlanDay, PlanRow } from '@/food/plan/plan-day';
+import { weekDays } from '@/food/plan/week';
+import { WeekHeader } from '@/food/plan/week-header';
+import { useFoodData } from '@/food/use-food-data';
+import { useSavePress } from '@/food/use-save-press';
+import { useTranslation } from '@/i18n/i18n';
+import { ModalScreen } from '@/ui/frame/modal-screen';
+import { useToast } from '@/ui/frame/toast-context';
+import { ChunkyButton } from '@/ui/kit/chunky-button';
+import { SkeletonCards } from '@/ui/kit/skeleton-cards';
+import { useMinute } from '@/ui/kit/use-minute';
+import { useTheme } from '@/ui/theme/theme-context';
 
 export default function PlanScreen() {
-  return <ComingScreen title="plan.title" />;
+  const { t } = useTranslation();
+  const { space } = useTheme();
+  const { readOnly, write } = useData();
+  const { showToast } = useToast();
+  const { ready, baby, byId } = useFoodData();
+  const press = useSavePress();
+  const now = new Date(useMinute());
+  const [offset, setOffset] = useState(0);
+
+  const today = toDay(now);
+  const week = weekDays(now, offset);
+  const [monday] = week;
+  const babyId = baby?.id ?? '';
+  const plans = useLiveQuery((db) => listMealPlans(db, babyId, monday, week[6]), [`${babyId} ${monday}`]);
+  if (!baby) return null;
+
+  const give = async ({ id }: MealPlan) => {
+    const undo = await write((db) => givePlan(db, id, { baby, byId, now: new Date() }));
+    if (undo) showToast(t('plan.given'), () => write(undo));
+  };
+  const givable = (plan: MealPlan) => !readOnly && canGive(plan, { baby, byId, now });
+
+  // This week's empty days that are over would only push today down.
+  const days = week
+    .map((day) => ({ day, meals: plans?.filter((plan) => plan.day === day) ?? [] }))
+    .filter(({ day, meals }) => offset !== 0 || day >= today || meals.length > 0);
+
+  return (
+    <ModalScreen
+      title={t('plan.title')}
+      writes="inline"
+      footer={
+        <ChunkyButton
+          label={t('plan.shopping')}
+          onPress={() => router.push({ pathname: '/food/shopping', params: { from: monday } })}
+        />
+      }
+    >
+      <WeekHeader week={week} offset={offset} onChange={setOffset} />
+      {ready && plans ? (
+        <View style={{ gap: space.md }}>
+          {days.map(({ day, meals }) => (
+            <PlanDay key={day} day={day} isToday={day === today}>
+              {meals.map((plan) => (
+                <PlanRow
+                  key={plan.id}
+                  plan={plan}
+                  foods={resolveFoods(plan.foods, byId)}
+                  onGive={givable(plan) ? () => press(() => give(plan)) : undefined}
+                />
+              ))}
+            </PlanDay>
+          ))}
+        </View>
+      ) : (
+        <SkeletonCards />
+      )}
+    </ModalScreen>
+  );
 }

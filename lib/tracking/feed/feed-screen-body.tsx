@@ -5,7 +5,6 @@ import { isRunningFeed } from '@/editor/timers';
 import type { EntryEditor } from '@/editor/use-entry-editor';
 import { useTranslation } from '@/i18n/i18n';
 import { SheetScreen } from '@/ui/frame/sheet-screen';
-import { EmptyBlock } from '@/ui/kit/empty-block';
 
 import { BottleForm } from './bottle-form';
 import { BreastForm } from './breast-form';
@@ -13,6 +12,7 @@ import { CombinedForm } from './combined-form';
 import { CombinedRunningForm } from './combined-running-form';
 import { methodAfterPress, type MilkMethod } from './feed-method';
 import { FeedMethodTiles } from './feed-method-tiles';
+import { SolidsForm } from './solids-form';
 
 interface FeedScreenBodyProps {
   editor: EntryEditor<'feed'>;
@@ -50,7 +50,7 @@ export function FeedScreenBody({ editor, current, openingMethod, stash }: FeedSc
         ) : (
           <CombinedForm editor={editor} />
         ))}
-      {solids && <EmptyBlock icon="meal" kind="feed" title={t('app.notYet')} />}
+      {solids && <SolidsForm editor={editor} />}
     </SheetScreen>
   );
 }

@@ -12,6 +12,8 @@ const FORMS = {
   dayAndMonth: { day: 'numeric', month: 'short' },
   shortDate: { weekday: 'short', day: 'numeric', month: 'short' },
   weekdayAndDate: { weekday: 'long', day: 'numeric', month: 'long' },
+  weekdayAndShortMonth: { weekday: 'long', day: 'numeric', month: 'short' },
+  weekdayAndMonth: { weekday: 'long', day: 'numeric', month: 'long' },
   fullDate: { weekday: 'long', day: 'numeric', month: 'long', year: 'numeric' },
 } as const satisfies Record<string, Intl.DateTimeFormatOptions>;
 

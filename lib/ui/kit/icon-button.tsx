@@ -6,7 +6,10 @@ import { useTheme } from '../theme/theme-context';
 import { Icon, type IconProps } from './icon';
 import type { IconName } from './icons';
 
-interface IconButtonProps extends Pick<PressableProps, 'aria-expanded' | 'disabled' | 'hitSlop' | 'onPress'> {
+interface IconButtonProps extends Pick<
+  PressableProps,
+  'aria-expanded' | 'aria-selected' | 'disabled' | 'hitSlop' | 'onPress'
+> {
   icon: IconName;
   iconSize?: IconProps['size'];
   /** What it does, for screen readers. */

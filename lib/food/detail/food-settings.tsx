@@ -1,0 +1,122 @@
+import { router } from 'expo-router';
+import { StyleSheet } from 'react-native';
+
+import { useData } from '@/data/data-context';
+import {
+  deleteFamilyFood,
+  restoreFamilyFood,
+  setCatalogFoodHidden,
+  setFamilyFoodHidden,
+  setFoodTriedBefore,
+} from '@/data/family-foods';
+import type { FoodData } from '@/food/food-data';
+import { type FoodItem, foodRef, ownRowId } from '@/food/food-items';
+import { useTranslation } from '@/i18n/i18n';
+import { Pressable } from '@/platform/screen/pressable';
+import { FieldGroup } from '@/ui/form/field-group';
+import { useFieldDim, useFieldLocked } from '@/ui/form/field-lock';
+import { SwitchRow } from '@/ui/form/switch-row';
+import { ReadOnlyLock } from '@/ui/frame/read-only-lock';
+import { useToast } from '@/ui/frame/toast-context';
+import { useOneAtATime } from '@/ui/frame/use-one-at-a-time';
+import { AppText } from '@/ui/kit/app-text';
+import { Icon } from '@/ui/kit/icon';
+import type { IconName } from '@/ui/kit/icons';
+import { useTheme } from '@/ui/theme/theme-context';
+
+/** What the family notes on a food. Each switch writes at once. */
+export function FoodSettings({ item, food: { baby, familyId } }: { item: FoodItem; food: FoodData }) {
+  const { t } = useTranslation();
+  const { colors } = useTheme();
+  const { write } = useData();
+  const { showToast } = useToast();
+  const run = useOneAtATime();
+  const rowId = ownRowId(item.id);
+
+  const markTried = (babyId: string, tried: boolean) =>
+    write((db) => setFoodTriedBefore(db, foodRef(item, familyId), babyId, tried));
+
+  const hide = (hidden: boolean) =>
+    write((db) =>
+      rowId ? setFamilyFoodHidden(db, rowId, hidden) : setCatalogFoodHidden(db, familyId, item.id, hidden),
+    );
+
+  /** The screen closes by itself once its food is gone. */
+  async function remove(id: string) {
+    await write((db) => deleteFamilyFood(db, id));
+    showToast(t('food.deleted'), () => write((db) => restoreFamilyFood(db, id)));
+  }
+
+  return (
+    <ReadOnlyLock>
+      <FieldGroup>
+        {baby && (
+          <SwitchRow
+            label={t('food.detail.triedBefore')}
+            value={item.triedBy.includes(baby.id)}
+            onChange={(tried) => void run(() => markTried(baby.id, tried))}
+          />
+        )}
+        <SwitchRow
+          label={t('food.detail.showInList')}
+          value={!item.hidden}
+          onChange={(shown) => void run(() => hide(!shown))}
+        />
+        {rowId && (
+          <>
+            <ActionRow
+              icon="edit"
+              label={t('food.detail.edit')}
+              color={colors.text}
+              onPress={() => router.replace({ pathname: '/food/edit', params: { id: rowId } })}
+            />
+            <ActionRow
+              icon="trash"
+              label={t('food.detail.delete')}
+              color={colors.danger}
+              onPress={() => void run(() => remove(rowId))}
+            />
+          </>
+        )}
+      </FieldGroup>
+    </ReadOnlyLock>
+  );
+}
+
+interface ActionRowProps {
+  icon: IconName;
+  label: string;
+  color: string;
+  onPress: () => void;
+}
+
+function ActionRow({ icon, label, color, onPress }: ActionRowProps) {
+  const { minTouch, space } = useTheme();
+  const locked = useFieldLocked();
+  const dim = useFieldDim();
+  return (
+    <Pressable
+      role="button"
+      aria-label={label}
+      disabled={locked}
+      onPress={onPress}
+      style={({ pressed }) => [
+        styles.row,
+        { minHeight: minTouch, gap: space.md },
+        dim,
+        pressed && styles.pressed,
+      ]}
+    >
+      <Icon name={icon} color={color} />
+      <AppText variant="bodyBold" color={color} style={styles.label}>
+        {label}
+      </AppText>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  label: { flex: 1 },
+  pressed: { opacity: 0.6 },
+});

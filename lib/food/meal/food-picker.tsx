@@ -1,0 +1,84 @@
+import { router } from 'expo-router';
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import type { FoodData } from '@/food/food-data';
+import type { FoodItem } from '@/food/food-items';
+import { foodName, matchesSearch } from '@/food/food-labels';
+import { WrapRow } from '@/food/wrap-row';
+import { useTranslation } from '@/i18n/i18n';
+import { Chip } from '@/ui/form/chip';
+import { FieldGroup } from '@/ui/form/field-group';
+import { foldText } from '@/ui/form/fold-text';
+import { SearchBar } from '@/ui/form/search-bar';
+import { SwitchRow } from '@/ui/form/switch-row';
+import { AppText } from '@/ui/kit/app-text';
+import { SkeletonRows } from '@/ui/kit/skeleton-rows';
+import { useTheme } from '@/ui/theme/theme-context';
+
+import { FoodChips } from './food-chips';
+import { PickerCategories } from './picker-categories';
+
+interface FoodPickerProps {
+  food: FoodData;
+  selected: readonly string[];
+  onToggle: (id: string) => void;
+}
+
+/** Finds the foods of a meal, by name or by category. */
+export function FoodPicker({ food, selected, onToggle }: FoodPickerProps) {
+  const { t } = useTranslation();
+  const { space } = useTheme();
+  const [search, setSearch] = useState('');
+  const [onlyReady, setOnlyReady] = useState(true);
+
+  // What is chosen always shows, so that it can be taken out again.
+  const offered = food.items.filter(
+    (item) => !item.hidden && (selected.includes(item.id) || !onlyReady || food.statusOf(item) !== 'notYet'),
+  );
+  const wanted = search.trim();
+  const choice = { offered, selected, onToggle };
+
+  return (
+    <View style={{ gap: space.md }}>
+      <SearchBar value={search} onChangeText={setSearch} placeholder={t('food.search')} />
+      <FieldGroup>
+        <SwitchRow label={t('food.menu.onlyReady')} value={onlyReady} onChange={setOnlyReady} />
+        {!food.ready && <SkeletonRows />}
+        {food.ready && wanted !== '' && <SearchResults wanted={wanted} {...choice} />}
+        {food.ready && wanted === '' && (
+          <>
+            {onlyReady && offered.length === 0 && <AppText muted>{t('food.menu.noneReady')}</AppText>}
+            <PickerCategories items={food.items} {...choice} />
+          </>
+        )}
+      </FieldGroup>
+    </View>
+  );
+}
+
+interface SearchResultsProps extends Omit<FoodPickerProps, 'food'> {
+  wanted: string;
+  offered: readonly FoodItem[];
+}
+
+function SearchResults({ wanted, offered, selected, onToggle }: SearchResultsProps) {
+  const { t } = useTranslation();
+  const found = offered.filter((item) => selected.includes(item.id) || matchesSearch(item, wanted, t));
+  const known = found.some((item) => foldText(foodName(item, t)) === foldText(wanted));
+  return (
+    <>
+      {found.length === 0 && <AppText muted>{t('food.menu.noResults')}</AppText>}
+      <WrapRow>
+        <FoodChips items={found} selected={selected} onToggle={onToggle} />
+        {!known && (
+          <Chip
+            label={t('food.menu.addNew', { name: wanted })}
+            icon="plus"
+            onPress={() => router.push({ pathname: '/food/edit', params: { name: wanted } })}
+          />
+        )}
+      </WrapRow>
+    </>
+  );
+}

@@ -1,0 +1,86 @@
+import { useState } from 'react';
+
+import type { Baby } from '@/data/baby';
+import { useData } from '@/data/data-context';
+import { PhotosField } from '@/editor/photos-field';
+import { useMoment } from '@/editor/use-moment';
+import { usePhotoEditor } from '@/editor/use-photo-editor';
+import { resolveFoods } from '@/food/food-items';
+import { useFoodData } from '@/food/use-food-data';
+import { useSavePress } from '@/food/use-save-press';
+import { useTranslation } from '@/i18n/i18n';
+import { FieldGroup } from '@/ui/form/field-group';
+import { TimeField } from '@/ui/form/time-field';
+import { closeSheet } from '@/ui/frame/close-sheet';
+import { ModalScreen } from '@/ui/frame/modal-screen';
+import { useToast } from '@/ui/frame/toast-context';
+import { ChunkyButton } from '@/ui/kit/chunky-button';
+
+import { type Menu, MenuFields } from './menu-fields';
+import { isSerious, reviewMenu } from './review-menu';
+import { logMeal, mealFor, solidsData } from './solids-data';
+
+/** Reviews a meal before it is given, and logs it. */
+export function MenuForm({ baby, firstFood }: { baby: Baby; firstFood?: string }) {
+  const { t } = useTranslation();
+  const { write } = useData();
+  const { showToast } = useToast();
+  const food = useFoodData(baby);
+  const photos = usePhotoEditor(null);
+  const press = useSavePress();
+  const { time, setTime, error, check } = useMoment({ entry: null, baby });
+  const [menu, setMenu] = useState<Menu>({ meal: mealFor(time), foods: firstFood ? [firstFood] : [] });
+  const [attempted, setAttempted] = useState(false);
+
+  const chosen = resolveFoods(menu.foods, food.byId);
+  const serious = chosen.length > 0 && reviewMenu(chosen, food).some(isSerious);
+
+  async function confirm() {
+    setAttempted(true);
+    if (!check() || chosen.length === 0) return;
+    const files = await photos.storeFiles();
+    const saved = await write(async (db) => {
+      const meal = await logMeal(db, baby.id, time, solidsData(menu.meal, chosen));
+      await files.persist(db, meal.id);
+      return meal;
+    }).catch(async (failure: unknown) => {
+      await files.discard();
+      throw failure;
+    });
+    closeSheet();
+    showToast(t('food.menu.saved'), () => write(saved.undo));
+  }
+
+  return (
+    <ModalScreen
+      title={t('food.menu.title')}
+      help={t('food.menu.help')}
+      writes="form"
+      footer={
+        <ChunkyButton
+          label={t(serious ? 'food.menu.confirmAnyway' : 'food.menu.confirm')}
+          locked={!food.ready}
+          onPress={() => press(confirm)}
+        />
+      }
+    >
+      <MenuFields
+        food={food}
+        menu={menu}
+        onChange={setMenu}
+        invitation={{ title: t('food.menu.pick'), message: t('food.menu.pickHint') }}
+        attempted={attempted}
+      />
+      <FieldGroup>
+        <TimeField
+          label={t('common.time')}
+          value={time}
+          onChange={setTime}
+          minimumDate={baby.birthDate}
+          error={error && t(error)}
+        />
+        <PhotosField editor={photos} />
+      </FieldGroup>
+    </ModalScreen>
+  );
+}

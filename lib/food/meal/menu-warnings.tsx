@@ -1,0 +1,32 @@
+import { View } from 'react-native';
+
+import { DangerLine, NoticeLine } from '@/food/notice-line';
+import { useTranslation } from '@/i18n/i18n';
+import { useTheme } from '@/ui/theme/theme-context';
+
+import { isSerious, type MenuWarning } from './review-menu';
+import { warningText } from './warning-text';
+
+/** Without any it says that all is good: only for a menu that has really been reviewed. */
+export function MenuWarnings({ warnings }: { warnings: readonly MenuWarning[] }) {
+  const { t } = useTranslation();
+  const { colors, space } = useTheme();
+  return (
+    <View aria-live="polite" style={{ gap: space.sm }}>
+      {warnings.length === 0 && (
+        <NoticeLine icon="check" color={colors.activity.diaper.on} strong>
+          {t('food.menu.allGood')}
+        </NoticeLine>
+      )}
+      {warnings.map((warning, index) =>
+        isSerious(warning) ? (
+          <DangerLine key={index}>{warningText(warning, t)}</DangerLine>
+        ) : (
+          <NoticeLine key={index} icon="info" color={colors.activity.growth.on}>
+            {warningText(warning, t)}
+          </NoticeLine>
+        ),
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,28 @@
+import { useData } from '@/data/data-context';
+import type { FoodItem } from '@/food/food-items';
+import { foodName } from '@/food/food-labels';
+import { useSavePress } from '@/food/use-save-press';
+import { useTranslation } from '@/i18n/i18n';
+import { useToast } from '@/ui/frame/toast-context';
+
+import { logMeal, mealFor, solidsData } from './solids-data';
+
+export type QuickTried = (item: FoodItem) => void;
+
+/** Logs a meal of one food, now. None for who may only look. */
+export function useQuickTried(): QuickTried | null {
+  const { activeBaby, readOnly, write } = useData();
+  const { t } = useTranslation();
+  const { showToast } = useToast();
+  // One for all foods: the second half of a double press lands on the suggestion that has moved up.
+  const press = useSavePress();
+  if (readOnly || !activeBaby) return null;
+
+  const babyId = activeBaby.id;
+  return (item) =>
+    press(async () => {
+      const now = new Date();
+      const saved = await write((db) => logMeal(db, babyId, now, solidsData(mealFor(now), [item])));
+      showToast(t('food.quick.saved', { name: foodName(item, t) }), () => write(saved.undo));
+    });
+}

@@ -1,0 +1,138 @@
+import { useState } from 'react';
+
+import { useData } from '@/data/data-context';
+import { type CustomFoodInput, deleteFamilyFood, getFamilyFood, saveCustomFood } from '@/data/family-foods';
+import type { Undo } from '@/editor/timers';
+import { ALLERGENS } from '@/food/allergens';
+import { CATALOG, FOOD_CATEGORIES } from '@/food/catalog';
+import type { FoodItem } from '@/food/food-items';
+import { useSavePress } from '@/food/use-save-press';
+import { type Translate, useTranslation } from '@/i18n/i18n';
+import type { Database } from '@/platform/database/database-types';
+import { FieldGroup } from '@/ui/form/field-group';
+import { ListSelect } from '@/ui/form/list-select';
+import { optionsOf } from '@/ui/form/select-option';
+import { SwitchRow } from '@/ui/form/switch-row';
+import { TextField } from '@/ui/form/text-field';
+import { closeSheet } from '@/ui/frame/close-sheet';
+import { ModalScreen } from '@/ui/frame/modal-screen';
+import { useToast } from '@/ui/frame/toast-context';
+import { AppText } from '@/ui/kit/app-text';
+import { ChunkyButton } from '@/ui/kit/chunky-button';
+
+const OWN_FOOD_MIN_AGES = [6, 8, 9, 12, 24, 36];
+const OWN_CATEGORIES = FOOD_CATEGORIES.filter((category) => category !== 'avoid');
+
+type Traits = Pick<FoodItem, 'category' | 'minMonths' | 'allergen' | 'choking'>;
+
+const USUAL: Traits = { category: 'fruit', minMonths: 6, allergen: null, choking: false };
+
+interface EditFoodFormProps {
+  /** None for a new food. */
+  initial: FoodItem | null;
+  suggestedName?: string;
+}
+
+/** A food of the family's own. */
+export function EditFoodForm({ initial, suggestedName = '' }: EditFoodFormProps) {
+  const { t } = useTranslation();
+  const { activeBaby, write } = useData();
+  const { showToast } = useToast();
+  const press = useSavePress();
+  const [name, setName] = useState(initial?.customName ?? suggestedName);
+  const [traits, setTraits] = useState<Traits>(initial ?? USUAL);
+  const [attempted, setAttempted] = useState(false);
+
+  const { category, minMonths, allergen, choking } = traits;
+  const change = (fields: Partial<Traits>) => setTraits({ ...traits, ...fields });
+  const empty = name.trim() === '';
+  const clash = catalogName(name, t);
+  const required = attempted && empty ? t('food.edit.nameRequired') : null;
+
+  async function save() {
+    setAttempted(true);
+    if (empty || clash) return;
+    const familyId = activeBaby?.familyId ?? null;
+    const food = { id: initial?.rowId, familyId, name, category, minMonths, allergen, choking };
+    const undo = await write((db) => saveOwnFood(db, food));
+    // Deleted elsewhere in this very moment: the screen closes by itself.
+    if (!undo) return;
+    closeSheet();
+    showToast(t('food.saved'), () => write(undo));
+  }
+
+  return (
+    <ModalScreen
+      title={t(initial ? 'food.edit.titleEdit' : 'food.edit.titleNew')}
+      writes="form"
+      footer={<ChunkyButton label={t('common.save')} onPress={() => press(save)} />}
+    >
+      <TextField
+        label={t('food.edit.name')}
+        placeholder={t('food.edit.namePlaceholder')}
+        autoCapitalize="sentences"
+        value={name}
+        onChangeText={setName}
+        error={clash ? t('food.edit.exists', { name: clash }) : required}
+      />
+      <FieldGroup>
+        <ListSelect
+          label={t('food.edit.category')}
+          options={optionsOf(OWN_CATEGORIES, (option) => t(`food.categories.${option}`))}
+          value={category}
+          onChange={(chosen) => change({ category: chosen })}
+        />
+        <ListSelect
+          label={t('food.edit.minAge')}
+          options={[
+            ...OWN_FOOD_MIN_AGES.map((count) => ({
+              value: String(count),
+              label: t('food.edit.months', { count }),
+            })),
+            { value: 'unknown', label: t('food.edit.minAgeUnknown') },
+          ]}
+          value={String(minMonths ?? 'unknown')}
+          onChange={(age) => change({ minMonths: age === 'unknown' ? null : Number(age) })}
+        />
+        {minMonths === null && (
+          <AppText variant="caption" muted>
+            {t('food.unknownAge')}
+          </AppText>
+        )}
+        <ListSelect
+          label={t('food.edit.allergen')}
+          options={optionsOf(['none', ...ALLERGENS] as const, (option) =>
+            t(option === 'none' ? 'food.edit.noAllergen' : `food.allergens.${option}`),
+          )}
+          value={allergen ?? 'none'}
+          onChange={(chosen) => change({ allergen: chosen === 'none' ? null : chosen })}
+        />
+        <SwitchRow
+          label={t('food.edit.choking')}
+          hint={t('food.edit.chokingHint')}
+          value={choking}
+          onChange={(on) => change({ choking: on })}
+        />
+      </FieldGroup>
+    </ModalScreen>
+  );
+}
+
+/** The catalogue's food of that name, whose warnings an own food would lack. */
+function catalogName(name: string, t: Translate): string | undefined {
+  const wanted = name.trim().toLocaleLowerCase();
+  return CATALOG.map(({ key }) => t(`solids.foods.${key}`)).find(
+    (known) => known.toLocaleLowerCase() === wanted,
+  );
+}
+
+/** Gives the way back; none when the food to change is gone. */
+async function saveOwnFood(db: Database, food: CustomFoodInput): Promise<Undo | null> {
+  const before = food.id ? await getFamilyFood(db, food.id) : null;
+  if (food.id && !before) return null;
+  const id = await saveCustomFood(db, food);
+  return async (tx) => {
+    if (!before) return deleteFamilyFood(tx, id);
+    await saveCustomFood(tx, { ...before, name: before.name ?? '', category: before.category ?? 'fruit' });
+  };
+}

@@ -1,0 +1,121 @@
+import { router } from 'expo-router';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { useData } from '@/data/data-context';
+import type { MealPlan } from '@/data/meal-plans';
+import { parseDay } from '@/data/pregnancy-calendar';
+import type { FoodItem } from '@/food/food-items';
+import { foodName } from '@/food/food-labels';
+import { useTranslation } from '@/i18n/i18n';
+import { Pressable } from '@/platform/screen/pressable';
+import { asHeading, calendarText } from '@/ui/form/calendar-text';
+import { AppText } from '@/ui/kit/app-text';
+import { Card } from '@/ui/kit/card';
+import { ChunkyButton } from '@/ui/kit/chunky-button';
+import { Icon } from '@/ui/kit/icon';
+import { IconButton } from '@/ui/kit/icon-button';
+import { useTheme } from '@/ui/theme/theme-context';
+
+const TODAY_BORDER = 2;
+
+interface PlanDayProps {
+  day: string;
+  isToday: boolean;
+  /** Its meals. */
+  children: ReactNode[];
+}
+
+export function PlanDay({ day, isToday, children }: PlanDayProps) {
+  const { t, language } = useTranslation();
+  const { colors, minTouch, space } = useTheme();
+  const { readOnly } = useData();
+  const { feed } = colors.activity;
+  const date = asHeading(calendarText(parseDay(day), 'weekdayAndShortMonth', language), language);
+
+  return (
+    <Card style={[{ padding: space.md }, isToday && { borderWidth: TODAY_BORDER, borderColor: feed.depth }]}>
+      <View style={[styles.row, { gap: space.sm }]}>
+        <View style={styles.fill}>
+          <AppText role="heading" variant="bodyBold">
+            {isToday ? t('time.today') : date}
+          </AppText>
+          {children.length === 0 && (
+            <AppText variant="caption" muted>
+              {t('plan.nothing')}
+            </AppText>
+          )}
+        </View>
+        {!readOnly && (
+          <IconButton
+            icon="plus"
+            iconSize="md"
+            label={t('plan.addTo', { day: date })}
+            size={minTouch - space.sm}
+            hitSlop={space.xs}
+            color={feed.on}
+            background={feed.soft}
+            onPress={() => router.push({ pathname: '/food/plan-edit', params: { day } })}
+          />
+        )}
+      </View>
+      {children}
+    </Card>
+  );
+}
+
+interface PlanRowProps {
+  plan: MealPlan;
+  foods: readonly FoodItem[];
+  /** Only for a meal that can be given. */
+  onGive?: () => void;
+}
+
+export function PlanRow({ plan, foods, onGive }: PlanRowProps) {
+  const { t } = useTranslation();
+  const { colors, minTouch, space } = useTheme();
+  const { feed, diaper } = colors.activity;
+  const meal = t(`solids.meals.${plan.meal}`);
+  const names = foods.map((item) => foodName(item, t)).join(', ');
+
+  return (
+    <View role="group" aria-label={meal} style={[styles.row, { gap: space.sm, marginTop: space.sm }]}>
+      <Pressable
+        role="button"
+        aria-label={meal}
+        aria-valuetext={names}
+        onPress={() => router.push({ pathname: '/food/plan-edit', params: { id: plan.id } })}
+        style={({ pressed }) => [styles.meal, { minHeight: minTouch }, pressed && styles.pressed]}
+      >
+        <AppText variant="caption" color={feed.onMuted}>
+          {meal}
+        </AppText>
+        <AppText>{names}</AppText>
+      </Pressable>
+      {plan.entryId && (
+        <View style={[styles.row, { gap: space.xs }]}>
+          <Icon name="check" size="sm" color={diaper.on} />
+          <AppText variant="caption" color={diaper.on}>
+            {t('plan.done')}
+          </AppText>
+        </View>
+      )}
+      {onGive && (
+        <ChunkyButton
+          label={t('plan.give')}
+          background={feed.base}
+          foreground={feed.on}
+          depthColor={feed.depth}
+          onPress={onGive}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  fill: { flex: 1 },
+  meal: { flex: 1, justifyContent: 'center' },
+  pressed: { opacity: 0.6 },
+});

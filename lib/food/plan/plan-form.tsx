@@ -1,0 +1,94 @@
+import { useState } from 'react';
+
+import type { Baby } from '@/data/baby';
+import { useData } from '@/data/data-context';
+import {
+  deleteMealPlan,
+  getMealPlan,
+  type MealPlanInput,
+  restoreMealPlan,
+  saveMealPlan,
+} from '@/data/meal-plans';
+import { parseDay } from '@/data/pregnancy-calendar';
+import type { Undo } from '@/editor/timers';
+import { type Menu, MenuFields } from '@/food/meal/menu-fields';
+import { useFoodData } from '@/food/use-food-data';
+import { useSavePress } from '@/food/use-save-press';
+import { useTranslation } from '@/i18n/i18n';
+import type { Database } from '@/platform/database/database-types';
+import { asHeading, calendarText } from '@/ui/form/calendar-text';
+import { closeSheet } from '@/ui/frame/close-sheet';
+import { ModalScreen } from '@/ui/frame/modal-screen';
+import { useToast } from '@/ui/frame/toast-context';
+import { AppText } from '@/ui/kit/app-text';
+import { ChunkyButton } from '@/ui/kit/chunky-button';
+
+interface PlanFormProps {
+  baby: Baby;
+  /** With an id when it is stored already. The form starts from it, and doesn't follow it. */
+  initial: Omit<MealPlanInput, 'babyId'>;
+}
+
+/** A meal of the weekly plan. */
+export function PlanForm({ baby, initial: { id, day, meal, foods } }: PlanFormProps) {
+  const { t, language } = useTranslation();
+  const { readOnly, write } = useData();
+  const { showToast } = useToast();
+  const food = useFoodData(baby);
+  const press = useSavePress();
+  const [menu, setMenu] = useState<Menu>({ meal, foods });
+  const [attempted, setAttempted] = useState(false);
+
+  async function save() {
+    setAttempted(true);
+    if (!menu.foods.some((foodId) => food.byId.has(foodId))) return;
+    const undo = await write((db) => savePlan(db, { id, babyId: baby.id, day, ...menu }));
+    // Removed elsewhere in this very moment: the screen closes by itself.
+    if (!undo) return;
+    closeSheet();
+    showToast(t('plan.saved'), () => write(undo));
+  }
+
+  /** The screen closes by itself once its plan is gone. */
+  async function remove(planId: string) {
+    await write((db) => deleteMealPlan(db, planId));
+    showToast(t('plan.deleted'), () => write((db) => restoreMealPlan(db, planId)));
+  }
+
+  return (
+    <ModalScreen
+      title={t(id ? 'plan.editTitle' : 'plan.newTitle')}
+      writes="form"
+      footer={<ChunkyButton label={t('common.save')} locked={!food.ready} onPress={() => press(save)} />}
+    >
+      <AppText variant="bodyBold" muted>
+        {asHeading(calendarText(parseDay(day), 'weekdayAndMonth', language), language)}
+      </AppText>
+      <MenuFields
+        food={food}
+        menu={menu}
+        onChange={setMenu}
+        invitation={{ title: t('plan.emptyTitle'), message: t('plan.pickHint') }}
+        attempted={attempted}
+      />
+      {id && (
+        <ChunkyButton
+          variant="destructive"
+          label={t('plan.delete')}
+          disabled={readOnly}
+          onPress={() => press(() => remove(id))}
+        />
+      )}
+    </ModalScreen>
+  );
+}
+
+/** Gives the way back; none when the plan to change is gone. */
+async function savePlan(db: Database, plan: MealPlanInput): Promise<Undo | null> {
+  const before = plan.id ? await getMealPlan(db, plan.id) : null;
+  if (plan.id && !before) return null;
+  const id = await saveMealPlan(db, plan);
+  return async (tx) => {
+    await (before ? saveMealPlan(tx, before) : deleteMealPlan(tx, id));
+  };
+}

@@ -1,0 +1,36 @@
+import { router } from 'expo-router';
+import { StyleSheet, View } from 'react-native';
+
+import { useTranslation } from '@/i18n/i18n';
+import { AppText } from '@/ui/kit/app-text';
+import { ChunkyButton } from '@/ui/kit/chunky-button';
+import { Icon } from '@/ui/kit/icon';
+import { useTheme } from '@/ui/theme/theme-context';
+
+/** They float above the tab bar, where the thumb is. */
+export function FoodButtons() {
+  const { t } = useTranslation();
+  const { colors, space } = useTheme();
+  return (
+    <View style={[styles.row, { left: space.md, right: space.md, bottom: space.md, gap: space.sm }]}>
+      <ChunkyButton
+        label={t('food.prepareMeal')}
+        onPress={() => router.push('/food/menu')}
+        style={styles.wide}
+      />
+      <ChunkyButton
+        variant="secondary"
+        accessibilityLabel={t('food.addFood')}
+        onPress={() => router.push('/food/edit')}
+      >
+        <Icon name="plus" size="sm" color={colors.text} />
+        <AppText variant="tag">{t('food.addFoodShort')}</AppText>
+      </ChunkyButton>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { position: 'absolute', flexDirection: 'row' },
+  wide: { flex: 1 },
+});

@@ -1,0 +1,108 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import type { FoodData } from '@/food/food-data';
+import type { FoodItem } from '@/food/food-items';
+import { foodName } from '@/food/food-labels';
+import { FoodGlyph } from '@/food/glyphs/food-glyph';
+import { openFood } from '@/food/list/open-food';
+import type { QuickTried } from '@/food/meal/use-quick-tried';
+import { useTranslation } from '@/i18n/i18n';
+import { Pressable } from '@/platform/screen/pressable';
+import { AppText } from '@/ui/kit/app-text';
+import { Card } from '@/ui/kit/card';
+import { Icon } from '@/ui/kit/icon';
+import { useTheme } from '@/ui/theme/theme-context';
+
+import { suggestedFoods } from './suggested-foods';
+
+/** On a narrow phone the third tile peeks in, which tells that the row goes on. */
+const TILE_WIDTH = 144;
+
+export function Suggestions({ food, onTried }: { food: FoodData; onTried: QuickTried | null }) {
+  const { t } = useTranslation();
+  const { space } = useTheme();
+  const items = suggestedFoods(food);
+  if (items.length === 0) return null;
+
+  return (
+    <View role="group" aria-label={t('food.suggest.title')} style={{ gap: space.sm }}>
+      <AppText role="heading" variant="label" muted style={{ paddingHorizontal: space.sm }}>
+        {t('food.suggest.title')}
+      </AppText>
+      <ScrollView
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        style={{ marginHorizontal: -space.md }}
+        contentContainerStyle={{ gap: space.sm, paddingHorizontal: space.md }}
+      >
+        {items.map((item) => (
+          <SuggestionTile
+            key={item.id}
+            item={item}
+            newAllergen={item === food.next?.food}
+            onTried={onTried}
+          />
+        ))}
+      </ScrollView>
+    </View>
+  );
+}
+
+interface SuggestionTileProps {
+  item: FoodItem;
+  newAllergen: boolean;
+  onTried: QuickTried | null;
+}
+
+function SuggestionTile({ item, newAllergen, onTried }: SuggestionTileProps) {
+  const { t } = useTranslation();
+  const { colors, minTouch, radius, space } = useTheme();
+  const palette = colors.activity[newAllergen ? 'health' : 'feed'];
+  const name = foodName(item, t);
+  const caption = t(newAllergen ? 'food.suggest.allergen' : 'food.line.notTried');
+  const quick = {
+    minHeight: minTouch - space.sm,
+    gap: space.xs,
+    borderRadius: radius.pill,
+    backgroundColor: palette.base,
+  };
+
+  return (
+    <Card background={palette.soft} style={{ minWidth: TILE_WIDTH, padding: space.sm }}>
+      <Pressable
+        role="button"
+        aria-label={name}
+        aria-valuetext={caption}
+        onPress={() => openFood(item.id)}
+        style={({ pressed }) => [styles.food, { padding: space.sm }, pressed && styles.pressed]}
+      >
+        <FoodGlyph id={item.id} category={item.category} size={52} />
+        <AppText variant="bodyBold" color={palette.on} numberOfLines={1} style={{ marginTop: space.xs }}>
+          {name}
+        </AppText>
+        <AppText variant="caption" color={palette.onMuted}>
+          {caption}
+        </AppText>
+      </Pressable>
+      {onTried && (
+        <Pressable
+          role="button"
+          aria-label={t('food.quick.label', { name })}
+          onPress={() => onTried(item)}
+          style={({ pressed }) => [styles.quick, quick, pressed && styles.pressed]}
+        >
+          <Icon name="plus" size="sm" color={palette.on} />
+          <AppText variant="label" color={palette.on}>
+            {t('food.quick.today')}
+          </AppText>
+        </Pressable>
+      )}
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  food: { alignItems: 'center' },
+  quick: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
+  pressed: { opacity: 0.6 },
+});

@@ -1,0 +1,80 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { withItem } from '@/data/with-item';
+import { WrapRow } from '@/food/wrap-row';
+import { useTranslation } from '@/i18n/i18n';
+import { Chip } from '@/ui/form/chip';
+import { useFieldLocked } from '@/ui/form/field-lock';
+import { TextField } from '@/ui/form/text-field';
+import { IconButton } from '@/ui/kit/icon-button';
+import { useTheme } from '@/ui/theme/theme-context';
+
+interface CustomItemsFieldProps {
+  label: string;
+  placeholder: string;
+  items: readonly string[];
+  onChange: (items: string[]) => void;
+}
+
+/** A list of texts that are typed one by one. */
+export function CustomItemsField({ label, placeholder, items, onChange }: CustomItemsFieldProps) {
+  const { t } = useTranslation();
+  const { colors, minTouch, space } = useTheme();
+  const locked = useFieldLocked();
+  const [text, setText] = useState('');
+  const { feed } = colors.activity;
+
+  function add() {
+    const typed = text.trim();
+    if (typed === '') return;
+    if (!items.some((item) => item.toLowerCase() === typed.toLowerCase())) onChange([...items, typed]);
+    setText('');
+  }
+
+  return (
+    <View style={{ gap: space.sm }}>
+      <View style={[styles.row, { gap: space.sm }]}>
+        <View style={styles.input}>
+          <TextField
+            label={label}
+            placeholder={placeholder}
+            value={text}
+            onChangeText={setText}
+            returnKeyType="done"
+            onSubmitEditing={add}
+          />
+        </View>
+        <IconButton
+          icon="plus"
+          iconSize="md"
+          label={t('common.add')}
+          size={minTouch}
+          color={feed.on}
+          background={feed.soft}
+          disabled={locked}
+          onPress={add}
+        />
+      </View>
+      {items.length > 0 && (
+        <WrapRow>
+          {items.map((item) => (
+            <Chip
+              key={item}
+              label={item}
+              icon="close"
+              tone={feed}
+              selected
+              onPress={() => onChange(withItem(items, item, false))}
+            />
+          ))}
+        </WrapRow>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'flex-end' },
+  input: { flex: 1 },
+});

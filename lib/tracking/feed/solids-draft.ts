@@ -1,0 +1,65 @@
+import type { Meal, SolidsData } from '@/data/entry';
+import { customFoodId, type FoodItem } from '@/food/food-items';
+import { type MealFood, mealFor, solidsData } from '@/food/meal/solids-data';
+import { textOfCode, type Translate } from '@/i18n/i18n';
+
+export type Reaction = NonNullable<SolidsData['reactionDetail']>;
+export type Vote = 1 | -1;
+
+/** A meal while its form is open. Votes and suspects of a food that is taken out wait here in case it comes back. */
+export interface SolidsDraft {
+  meal: Meal;
+  /** Food ids, in the order chosen. */
+  selection: string[];
+  /** What the own foods were called when the meal was stored, by food id. */
+  storedNames: Partial<Record<string, string>>;
+  freeText: string[];
+  votes: Partial<Record<string, Vote>>;
+  reacted: boolean;
+  reaction: Reaction;
+}
+
+export function openedSolids(data: SolidsData | null, now: Date): SolidsDraft {
+  const ownIds = (data?.customFoodIds ?? []).map(customFoodId);
+  const names = data?.customFoods ?? [];
+  return {
+    meal: data?.meal ?? mealFor(now),
+    selection: [...new Set([...(data?.foods ?? []), ...ownIds])],
+    // By position, not by name: a food may have been renamed since.
+    storedNames: Object.fromEntries(ownIds.map((id, index) => [id, names[index]])),
+    freeText: names.slice(ownIds.length),
+    votes: data?.liked ?? {},
+    reacted: data?.reaction === true,
+    reaction: data?.reactionDetail ?? { symptoms: [], severity: 'mild', foods: [] },
+  };
+}
+
+/** A deleted own food, or a food of a newer version of the app, stays in the meal under the name that the diary shows. */
+export function chosenFoods(
+  draft: SolidsDraft,
+  byId: ReadonlyMap<string, FoodItem>,
+  t: Translate,
+): MealFood[] {
+  const nameOf = (id: string) =>
+    id in draft.storedNames
+      ? (draft.storedNames[id] ?? t('food.detail.custom'))
+      : textOfCode(t, 'solids.foods', id);
+  return draft.selection.map((id) => byId.get(id) ?? { id, customName: nameOf(id) });
+}
+
+export function solidsRecord(draft: SolidsDraft, chosen: readonly MealFood[]): SolidsData {
+  const { meal, freeText, votes, reacted, reaction, selection } = draft;
+  const liked: Record<string, Vote> = {};
+  for (const id of selection) {
+    const vote = votes[id];
+    if (vote) liked[id] = vote;
+  }
+  const record = { ...solidsData(meal, chosen, freeText), liked };
+  if (!reacted) return record;
+  const foods = reaction.foods.filter((id) => selection.includes(id));
+  return { ...record, reaction: true, reactionDetail: { ...reaction, foods } };
+}
+
+export function isEmergency({ severity, symptoms }: Reaction): boolean {
+  return severity === 'severe' || symptoms.includes('breathing') || symptoms.includes('swelling');
+}

@@ -1,0 +1,93 @@
+import { useState } from 'react';
+
+import { toggleItem } from '@/data/with-item';
+import { NoteAndPhotos } from '@/editor/note-and-photos';
+import type { EntryEditor } from '@/editor/use-entry-editor';
+import { useMoment } from '@/editor/use-moment';
+import { resolveFoods } from '@/food/food-items';
+import { FoodPicker } from '@/food/meal/food-picker';
+import { MealSelect } from '@/food/meal/meal-select';
+import { MenuWarnings } from '@/food/meal/menu-warnings';
+import { reviewMenu } from '@/food/meal/review-menu';
+import { useFoodData } from '@/food/use-food-data';
+import { useTranslation } from '@/i18n/i18n';
+import { FieldError } from '@/ui/form/field-error';
+import { FieldGroup } from '@/ui/form/field-group';
+import { TimeField } from '@/ui/form/time-field';
+import { useSheetAction } from '@/ui/frame/sheet-action';
+
+import { CustomItemsField } from './custom-items-field';
+import { chosenFoods, openedSolids, type SolidsDraft, solidsRecord } from './solids-draft';
+import { SolidsFoods } from './solids-foods';
+import { SolidsReaction } from './solids-reaction';
+
+/** A meal of solid food: what it was, how it was liked, and whether it caused a reaction. */
+export function SolidsForm({ editor }: { editor: EntryEditor<'feed'> }) {
+  const { t } = useTranslation();
+  const { entry, baby, photos } = editor;
+  const food = useFoodData(baby);
+  const { time, setTime, error, check } = useMoment(editor);
+  const [draft, setDraft] = useState(() =>
+    openedSolids(entry?.data.method === 'solids' ? entry.data : null, time),
+  );
+  const [note, setNote] = useState(entry?.note ?? '');
+  const [attempted, setAttempted] = useState(false);
+
+  const change = (fields: Partial<SolidsDraft>) => setDraft({ ...draft, ...fields });
+  const toggle = (id: string) => change({ selection: toggleItem(draft.selection, id) });
+  const chosen = chosenFoods(draft, food.byId, t);
+  const empty = chosen.length + draft.freeText.length === 0;
+  // A stored meal is eaten, and would be warned of its own reaction.
+  const reviewed = entry || !food.ready ? [] : resolveFoods(draft.selection, food.byId);
+
+  async function save() {
+    if (!food.ready) return;
+    setAttempted(true);
+    if (!check() || empty) return;
+    await editor.save({
+      kind: 'feed',
+      startedAt: time,
+      endedAt: time,
+      data: solidsRecord(draft, chosen),
+      note,
+    });
+  }
+
+  useSheetAction(t('common.save'), save);
+
+  return (
+    <>
+      <MealSelect value={draft.meal} onChange={(meal) => change({ meal })} />
+      <FieldGroup>
+        <SolidsFoods
+          foods={chosen}
+          votes={draft.votes}
+          onVotes={(votes) => change({ votes })}
+          onRemove={toggle}
+        />
+        {reviewed.length > 0 && <MenuWarnings warnings={reviewMenu(reviewed, food)} />}
+        <FieldError message={attempted && empty ? t('solids.required') : null} inline />
+      </FieldGroup>
+      {(chosen.length > 0 || draft.reacted) && (
+        <SolidsReaction draft={draft} foods={chosen} onChange={change} />
+      )}
+      <FoodPicker food={food} selected={draft.selection} onToggle={toggle} />
+      <FieldGroup>
+        <CustomItemsField
+          label={t('solids.otherFoods')}
+          placeholder={t('solids.otherPlaceholder')}
+          items={draft.freeText}
+          onChange={(freeText) => change({ freeText })}
+        />
+        <TimeField
+          label={t('common.time')}
+          value={time}
+          onChange={setTime}
+          minimumDate={baby.birthDate}
+          error={error && t(error)}
+        />
+      </FieldGroup>
+      <NoteAndPhotos note={note} onNote={setNote} photos={photos} />
+    </>
+  );
+}

@@ -1,0 +1,84 @@
+import { View } from 'react-native';
+
+import { REACTION_SEVERITIES, REACTION_SYMPTOMS } from '@/data/entry';
+import { toggleItem } from '@/data/with-item';
+import { foodName } from '@/food/food-labels';
+import type { MealFood } from '@/food/meal/solids-data';
+import { DangerLine } from '@/food/notice-line';
+import { useTranslation } from '@/i18n/i18n';
+import { ChipGroup } from '@/ui/form/chip-group';
+import { FieldGroup } from '@/ui/form/field-group';
+import { Segmented } from '@/ui/form/segmented';
+import { optionsOf } from '@/ui/form/select-option';
+import { SwitchRow } from '@/ui/form/switch-row';
+import { AppText } from '@/ui/kit/app-text';
+import { useTheme } from '@/ui/theme/theme-context';
+
+import { isEmergency, type Reaction, type SolidsDraft } from './solids-draft';
+
+/** No food has this id. */
+const UNKNOWN = '';
+
+interface SolidsReactionProps {
+  draft: SolidsDraft;
+  foods: readonly MealFood[];
+  onChange: (fields: Partial<SolidsDraft>) => void;
+}
+
+export function SolidsReaction({
+  draft: { reacted, reaction, selection },
+  foods,
+  onChange,
+}: SolidsReactionProps) {
+  const { t } = useTranslation();
+  const { space } = useTheme();
+  const change = (fields: Partial<Reaction>) => onChange({ reaction: { ...reaction, ...fields } });
+  const suspects = reaction.foods.filter((id) => selection.includes(id));
+
+  return (
+    <FieldGroup>
+      <SwitchRow
+        label={t('food.reaction.had')}
+        value={reacted}
+        onChange={(on) => onChange({ reacted: on })}
+      />
+      {reacted && (
+        <>
+          <ChipGroup
+            kind="health"
+            title={t('food.reaction.symptomsTitle')}
+            options={optionsOf(REACTION_SYMPTOMS, (symptom) => t(`food.reaction.symptoms.${symptom}`))}
+            selected={reaction.symptoms}
+            onPress={(symptom) => change({ symptoms: toggleItem(reaction.symptoms, symptom) })}
+          />
+          <View style={{ gap: space.sm }}>
+            <AppText variant="bodyBold">{t('food.reaction.severityTitle')}</AppText>
+            <Segmented
+              label={t('food.reaction.severityTitle')}
+              options={optionsOf(REACTION_SEVERITIES, (severity) => t(`food.reaction.severity.${severity}`))}
+              value={reaction.severity}
+              onChange={(severity) => change({ severity })}
+            />
+          </View>
+          {foods.length > 1 && (
+            <ChipGroup
+              kind="health"
+              title={t('food.reaction.which')}
+              options={[
+                ...foods.map((food) => ({ value: food.id, label: foodName(food, t) })),
+                { value: UNKNOWN, label: t('food.reaction.unknown') },
+              ]}
+              selected={suspects.length > 0 ? suspects : [UNKNOWN]}
+              onPress={(id) => change({ foods: id === UNKNOWN ? [] : toggleItem(suspects, id) })}
+            />
+          )}
+          {isEmergency(reaction) && (
+            <View role="alert">
+              <DangerLine>{t('food.reaction.emergency')}</DangerLine>
+            </View>
+          )}
+        </>
+      )}
+    </FieldGroup>
+  );
+}
