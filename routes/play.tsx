@@ -35,7 +35,7 @@ export default function PlayScreen() {
   const shown = picked ?? ofAge;
   return (
     <ModalScreen title={t('play.title')} help={t('play.help')} writes="inline">
-      <View style={[styles.chips, { gap: space.sm }]}>
+      <View style={[styles.chips, { rowGap: space.sm, columnGap: space.xs }]}>
         {STIMULATION_STAGES.map(({ from, to }, stage) => (
           <Chip
             key={from}

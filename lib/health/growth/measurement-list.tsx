@@ -23,9 +23,9 @@ export function MeasurementList({
   const { space } = useTheme();
   const settings = useSettings();
   return (
-    <Card style={{ gap: space.md }}>
+    <Card style={{ gap: space.md, paddingHorizontal: space.md }}>
       {[...points].reverse().map(({ entryId, date, stored, percentile }) => (
-        <View key={entryId} accessible style={[styles.row, { gap: space.xs }]}>
+        <View key={entryId} accessible style={[styles.row, { gap: space.sm }]}>
           <AppText variant="caption" muted style={styles.date}>
             {calendarText(date, 'dayMonthYear', language)}
           </AppText>

@@ -39,7 +39,7 @@ export function MilestoneRow({ babyId, milestone, entry }: MilestoneRowProps) {
       onPress={() => tap({ kind: 'firsts', data: { title, milestone } }, t('milestones.saved'))}
       style={({ pressed }) => [
         styles.row,
-        { gap: space.md, minHeight: minTouch, paddingVertical: space.xs },
+        { gap: space.md, minHeight: minTouch, paddingVertical: space.sm },
         pressed && styles.pressed,
       ]}
     >

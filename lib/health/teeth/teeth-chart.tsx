@@ -28,7 +28,7 @@ export function TeethChart({ babyId, teethIn, next }: TeethChartProps) {
   const { colors, space } = useTheme();
   const window = useWindowDimensions();
   // On a narrow phone the gums would hang out of the card.
-  const scale = Math.min(1, (window.width - 2 * space.lg) / DRAWING.width);
+  const scale = Math.min(1, (window.width - 2 * space.lg - space.sm) / DRAWING.width);
   return (
     <Card style={[styles.card, { gap: space.md, paddingVertical: space.md }]}>
       <AppText variant="label" muted>

@@ -22,7 +22,7 @@ export function TeethInList({ teethIn }: { teethIn: ReadonlyMap<string, Entry<'f
   }).sort((a, b) => a.date.getTime() - b.date.getTime());
 
   return (
-    <Card style={{ gap: space.sm, paddingVertical: space.md }}>
+    <Card style={{ gap: space.md }}>
       {rows.map(({ tooth, id, date }) => (
         <Pressable
           key={tooth.key}

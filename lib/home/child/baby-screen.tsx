@@ -1,10 +1,13 @@
 import { ScrollView, StyleSheet } from 'react-native';
 
 import type { Baby } from '@/data/baby';
+import { useData } from '@/data/data-context';
 import { useLiveQuery } from '@/data/live-query';
+import { useTranslation } from '@/i18n/i18n';
 import { useToastObstacle } from '@/ui/frame/toast-context';
 import { TopSafeArea } from '@/ui/frame/top-safe-area';
 import { useTabBarHeight } from '@/ui/frame/use-tab-bar-height';
+import { NavRow } from '@/ui/kit/nav-row';
 import { useMinute } from '@/ui/kit/use-minute';
 import { useTheme } from '@/ui/theme/theme-context';
 
@@ -34,12 +37,18 @@ export function BabyScreen({ baby }: { baby: Baby }) {
 
 /** Photos and achievements are read only once these stand. */
 function BabyContent({ baby, diary, now }: { baby: Baby; diary: ChildDiary; now: Date }) {
+  const { t } = useTranslation();
+  const { babies, readOnly } = useData();
   return (
     <>
       <GrowthTile baby={baby} growth={diary.growth} />
       <DevelopmentTiles baby={baby} firsts={diary.firsts} now={now} />
       <HealthTiles baby={baby} health={diary.health} now={now} />
       <MemoryTiles baby={baby} firsts={diary.firsts} now={now} />
+      {/* With a single baby the header has no button that leads there. */}
+      {babies.length < 2 && !readOnly && (
+        <NavRow icon="baby" title={t('babies.title')} hint={t('babies.add')} href="/babies" />
+      )}
     </>
   );
 }

@@ -1,0 +1,29 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+
+import { listEntriesOfKinds } from '@/data/entries';
+import { openDiary } from '@tests/open-diary';
+import { openScreen, press } from '@tests/open-screen';
+
+import PlayScreen from '../../../routes/play';
+import { stageFor } from './play-stages';
+
+jest.mock('expo-router', () => jest.requireActual('@tests/fake-router').fakeRouter);
+
+test('a stage begins with its first month, and the last one never ends', () => {
+  expect([0, 2, 3, 23, 24, 40].map(stageFor)).toEqual([0, 0, 1, 5, 6, 6]);
+});
+
+test('a double press logs a game once, and Undo takes back only the last game', async () => {
+  const { db, babyId } = await openDiary();
+  await openScreen(db, PlayScreen);
+  const [first, second] = screen.getAllByRole('button', { name: 'We played this' });
+  await act(async () => {
+    void fireEvent.press(first!);
+    void fireEvent.press(first!);
+  });
+  await act(async () => fireEvent.press(second!));
+  expect(await screen.findAllByText('Played today')).toHaveLength(2);
+  expect(await listEntriesOfKinds(db, babyId, ['routine'])).toHaveLength(2);
+  await press('Undo');
+  expect(await screen.findAllByText('Played today')).toHaveLength(1);
+});

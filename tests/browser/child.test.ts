@@ -1,0 +1,105 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+
+import type { Page } from 'playwright-core';
+
+import { firstStart } from './support/first-start.ts';
+import { openPhone } from './support/open-phone.ts';
+import { storedEntries } from './support/stored.ts';
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const openTab = (page: Page) => page.getByRole('tab', { name: 'Baby', exact: true }).click();
+
+async function press(page: Page, ...names: (string | RegExp)[]) {
+  for (const name of names) await button(page, name).click();
+}
+
+/** A slow press, which the app can't take for the second half of a double one. */
+const DELIBERATE = { delay: 420 };
+
+async function addWeight(page: Page, kilograms: string) {
+  await press(page, 'Add measurement');
+  await page.getByRole('textbox', { name: 'Weight' }).fill(kilograms);
+  await press(page, 'Save');
+  await page.getByText(`${kilograms} kg`).first().waitFor();
+}
+
+test('a preterm baby’s percentile is the same everywhere, and its weights come back with it', async () => {
+  const phone = await openPhone({ now: '2026-06-16T11:00+02:00' });
+  const { page } = phone;
+  await firstStart(phone);
+  await openTab(page);
+  await press(page, 'Babies', 'Add baby');
+  await page.getByRole('textbox', { name: 'Name' }).fill('Leo');
+  await page.getByRole('radio', { name: 'Boy' }).click();
+  await page.getByRole('switch', { name: 'Born before 37 weeks' }).click();
+  await press(page, 'Weeks at birth −1', 'Weeks at birth −1', 'Save');
+  await page.getByRole('radio', { name: /^Leo, /, checked: true }).click();
+  await press(page, /^Weight and length/);
+  await addWeight(page, '1.8');
+
+  // Three months on he is 1.2 months old, and of middling weight; by the calendar he would be below P1.
+  await phone.setNow('2026-09-16T11:00+02:00');
+  await addWeight(page, '4.65');
+
+  await page.goto(`${phone.address}/child`);
+  const tile = button(page, /^Weight and length, 4\.65\skg\s·\sP49$/);
+  await tile.click();
+  await page.getByText('P49 · WHO').waitFor();
+  const dots = page.getByRole('img', { name: 'Growth chart with WHO percentiles' }).locator('circle');
+  await dots.nth(1).waitFor();
+  assert.equal(await dots.count(), 2);
+
+  await press(page, 'Close', /^Leo/, 'Delete profile');
+  await button(page, 'Tap again to delete').click(DELIBERATE);
+  await page.getByText('Leo deleted').waitFor();
+  await press(page, 'Undo');
+  await tile.waitFor();
+  assert.deepEqual(
+    (await storedEntries(phone, 'growth')).map(({ data }) => data.weightG),
+    [1800, 4650],
+  );
+  await phone.close();
+});
+
+test('a first tooth brings the brushing and the dentist, and a milestone stays reached when it is edited', async () => {
+  const phone = await openPhone();
+  const { page } = phone;
+  await firstStart(phone, { birthDate: '2026-02-03T12:00+01:00' });
+  await page.goto(`${phone.address}/brushing`);
+  await button(page, 'First dental visit, Feb 3, 2027').waitFor();
+
+  await page.goto(`${phone.address}/child`);
+  await button(page, 'Teeth, 0/20').waitFor();
+  assert.equal(await button(page, 'Tooth brushing').count(), 0);
+  await press(page, 'Teeth, 0/20');
+  await page.getByRole('checkbox', { name: 'Tooth: lower right central incisor' }).click();
+  await page.getByText('1 of 20 teeth').waitFor();
+  await press(page, 'Close');
+  await button(page, 'Teeth, 1/20').waitFor();
+
+  await press(page, 'Tooth brushing');
+  await button(page, 'First dental visit, Sep 16').waitFor();
+  await press(page, 'Log morning brushing');
+  await page.getByRole('checkbox', { name: 'Morning', checked: true }).waitFor();
+  await phone.setNow('2026-09-16T15:00+02:00');
+  await press(page, 'Log night brushing');
+  await page.getByText('2 of 14 brushings').waitFor();
+
+  await press(page, 'Close', 'Milestones, 0');
+  const milestone = page.getByRole('checkbox', { name: 'Sits up without help' });
+  await milestone.click();
+  await page.getByText('Achieved: Sep 16, 2026').waitFor();
+  await milestone.click(DELIBERATE);
+  await page.getByRole('textbox', { name: 'Notes' }).fill('On the sofa');
+  await press(page, 'Save');
+  await page.getByRole('textbox', { name: 'Notes' }).waitFor({ state: 'detached' });
+
+  await page.goto(`${phone.address}/child`);
+  await button(page, 'Milestones, 1').waitFor();
+  await button(page, 'Achievements, 1/17').waitFor();
+  await press(page, /^Firsts/);
+  await button(page, /^Tooth: lower right central incisor/).waitFor();
+  await button(page, /^Sits up without help.*On the sofa/).waitFor();
+  await phone.close();
+});
