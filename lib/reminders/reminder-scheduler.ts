@@ -1,4 +1,59 @@
-/** The place of what keeps the phone's reminders scheduled. Silent until there are reminders. Mounted once. */
+import { useEffect } from 'react';
+import { AppState } from 'react-native';
+
+import { useData } from '@/data/data-context';
+import { MINUTE } from '@/data/dates';
+import { useLaterQuery } from '@/data/live-query';
+import { useTranslation } from '@/i18n/i18n';
+import { useSettings } from '@/settings/settings';
+import { useNow } from '@/ui/kit/use-now';
+import { useTheme, useThemeContext } from '@/ui/theme/theme-context';
+
+import { gatherReminders } from './gather-reminders';
+import { onPermissionGranted } from './notification-permission';
+import { scheduleWaitingReminders, syncSystemReminders } from './system-reminders';
+
+const LOOK_AGAIN = 5 * MINUTE;
+
+/** Keeps the phone's reminders in step with the diary and the settings. Mounted once. */
 export function ReminderScheduler() {
+  const { activeBaby, loading } = useData();
+  const { t, language } = useTranslation();
+  const { colors } = useTheme();
+  const { nightHours } = useThemeContext();
+  const settings = useSettings();
+  const tick = useNow(LOOK_AGAIN);
+  // The same list for as long as it says the same, so that most of what is logged schedules nothing.
+  const reminders = useLaterQuery(
+    async (db) =>
+      loading
+        ? null
+        : gatherReminders(db, activeBaby, { now: Date.now(), settings, nightHours, t, language }),
+    [activeBaby?.id, activeBaby, loading, tick, settings, nightHours, language],
+  );
+  const channelName = t('reminders.channel');
+  const color = colors.activity.health.depth;
+
+  useEffect(() => {
+    if (!reminders) return;
+    void syncSystemReminders(
+      reminders.map((reminder) => ({ ...reminder, channelName, color })),
+      true,
+    );
+  }, [reminders, channelName, color]);
+
+  // The permission may also be given in the settings of the phone or the browser, which tell nobody.
+  useEffect(() => void scheduleWaitingReminders(), [tick]);
+  useEffect(() => {
+    const appState = AppState.addEventListener('change', (phase) => {
+      if (phase === 'active') void scheduleWaitingReminders();
+    });
+    const stop = onPermissionGranted(scheduleWaitingReminders);
+    return () => {
+      appState.remove();
+      stop();
+    };
+  }, []);
+
   return null;
 }

@@ -1,12 +1,18 @@
-import type { LiveNotification, TimerNotification } from '@/platform/notifications/timer-notification-types';
+import type {
+  LiveNotification,
+  ScheduledNotification,
+  TimerNotification,
+} from '@/platform/notifications/timer-notification-types';
 
 const shown = new Map<string, LiveNotification>();
+const scheduled = new Map<string, ScheduledNotification>();
 const listeners = new Set<() => void>();
 let presses: unknown[] = [];
 
 /** What a phone shows: to be mocked in place of `timerNotification`. */
 export const tray = {
   shown,
+  scheduled,
   texts: () => [...shown.values()].map(({ title, body }) => `${title}: ${body}`.replace(/\s/g, ' ')),
   press(action: string, at: number) {
     presses.push({ action, at });
@@ -28,8 +34,8 @@ export const tray = {
     return { remove: () => listeners.delete(onAction) };
   },
   setBackupSync: jest.fn(async () => undefined),
-  schedule: async () => undefined,
-  cancelScheduled: async () => undefined,
+  schedule: jest.fn(async (reminder: ScheduledNotification) => void scheduled.set(reminder.id, reminder)),
+  cancelScheduled: jest.fn(async (id: string) => void scheduled.delete(id)),
   getPushToken: async () => null,
   opensUpdateLink: false,
 } satisfies TimerNotification & Record<string, unknown>;

@@ -1,4 +1,24 @@
-/** The place of what keeps the home-screen widget up to date. Silent until there is a widget. Mounted once. */
+import { useEffect } from 'react';
+
+import { useData } from '@/data/data-context';
+import { useLaterQuery } from '@/data/live-query';
+import { useTranslation } from '@/i18n/i18n';
+import { updateHomeWidget } from '@/platform/app/home-widget';
+
+import { readWidgetState } from './widget-state';
+
+/** Tells the home-screen widget whenever it should show something else. Mounted once. */
 export function HomeWidgetSync() {
+  const { activeBaby, loading } = useData();
+  const { t } = useTranslation();
+  const state = useLaterQuery(
+    async (db) => (loading ? null : readWidgetState(db, activeBaby, t)),
+    [activeBaby?.id, activeBaby, loading, t],
+  );
+
+  useEffect(() => {
+    if (state) updateHomeWidget(state);
+  }, [state]);
+
   return null;
 }

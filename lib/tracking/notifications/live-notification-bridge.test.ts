@@ -1,8 +1,9 @@
 import { noteTouch } from '@/platform/notifications/recent-touch';
+import { ensurePermission } from '@/reminders/notification-permission';
 import { tray } from '@tests/notification-tray';
 
 import type { LiveTimerContent } from './live-notification';
-import { ensurePermission, syncLiveTimer } from './live-notification-bridge';
+import { syncLiveTimer } from './live-notification-bridge';
 
 jest.mock('@/platform/notifications/timer-notification', () => ({
   timerNotification: jest.requireActual('@tests/notification-tray').tray,

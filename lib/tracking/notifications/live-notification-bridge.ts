@@ -1,10 +1,8 @@
-import { readPreference, writePreference } from '@/data/preferences';
 import { parseJson } from '@/data/stored-values';
 import { t } from '@/i18n/i18n';
-import { wasJustTouched } from '@/platform/notifications/recent-touch';
 import { timerNotification } from '@/platform/notifications/timer-notification';
-import type { TimerNotification } from '@/platform/notifications/timer-notification-types';
 import { takeTurns } from '@/platform/runtime/take-turns';
+import { ensurePermission } from '@/reminders/notification-permission';
 
 import type { LiveTimerContent } from './live-notification';
 import type { PendingAction } from './pending-actions-applier';
@@ -12,7 +10,6 @@ import type { PendingAction } from './pending-actions-applier';
 export type LiveTimerKind = 'sleep' | 'feed' | 'contraction';
 
 const CHANNEL = 'timers-v2';
-const REFUSED = 'notifications.refused';
 
 /** What each notification should say by now: the user may take long to answer whether there may be any. */
 const wanted = new Map<LiveTimerKind, LiveTimerContent | null>();
@@ -45,25 +42,6 @@ export async function syncLiveTimer(kind: LiveTimerKind, content: LiveTimerConte
       actions,
     });
   });
-}
-
-/** One at a time, whoever wants to know. */
-let question: Promise<boolean> | null = null;
-
-/** Whether there may be notifications. Asks only in answer to a touch, and never again after a no. */
-export async function ensurePermission(): Promise<boolean> {
-  if (!timerNotification) return false;
-  if (await timerNotification.isAllowed()) return true;
-  if (!wasJustTouched()) return false;
-  question ??= ask(timerNotification).finally(() => (question = null));
-  return question;
-}
-
-async function ask(notifications: TimerNotification): Promise<boolean> {
-  if (await readPreference(REFUSED, false)) return false;
-  const allowed = await notifications.askPermission();
-  if (!allowed) await writePreference(REFUSED, true);
-  return allowed;
 }
 
 /** What was pressed since the last call. */

@@ -8,7 +8,9 @@ import { lastEntryOfKind } from '@/data/entries';
 import { openDiary } from '@/data/open-diary';
 import { readPreference } from '@/data/preferences';
 import { findRunningBreastFeed } from '@/editor/timers';
+import { readWidgetState } from '@/health/widget/widget-state';
 import { i18n, restoreLanguage, t } from '@/i18n/i18n';
+import { updateHomeWidget } from '@/platform/app/home-widget';
 import type { Database } from '@/platform/database/database-types';
 import { syncPass } from '@/sync/sync-pass';
 import { DEFAULT_STYLE_ID, styleOf } from '@/ui/theme/theme-styles';
@@ -87,4 +89,5 @@ async function showTimers(db: Database, baby: Baby, { readOnly }: DataScope): Pr
   await syncLiveTimer('sleep', readOnly ? withoutActions(sleepTimer) : sleepTimer);
   await syncLiveTimer('feed', buildLiveTimer(feed, options));
   await setBackupSync(Boolean((sleep && !sleep.endedAt) || feed));
+  updateHomeWidget(await readWidgetState(db, baby, t));
 }

@@ -1,0 +1,87 @@
+import type { Baby } from '@/data/baby';
+import { DAY, HOUR } from '@/data/dates';
+import { createEntry } from '@/data/entries';
+import type { EntryContent } from '@/data/entry';
+import { t } from '@/i18n/i18n';
+import { DEFAULT_NIGHT_HOURS } from '@/ui/theme/night';
+import { openDiary } from '@tests/open-diary';
+
+import { gatherReminders } from './gather-reminders';
+import type { ReminderContext } from './reminder-context';
+
+/** Vera is five months old. */
+const now = new Date(2025, 5, 10, 8).getTime();
+
+const SETTINGS: ReminderContext['settings'] = {
+  systemReminders: true,
+  discreetReminders: false,
+  feedReminderHours: 2.5,
+  remindersOff: [],
+  vaccineCountry: 'ES',
+};
+
+async function gather(settings: Partial<ReminderContext['settings']>, profile: Partial<Baby> = {}) {
+  const { db, baby, babyId } = await openDiary();
+  const log = (content: EntryContent, ago: number, lasting = 0) =>
+    createEntry(db, {
+      ...content,
+      babyId,
+      startedAt: new Date(now - ago),
+      endedAt: new Date(now - ago + lasting),
+    });
+  const nextVisit = new Date(now + 2 * HOUR).toISOString();
+  await log(
+    {
+      kind: 'health',
+      data: { type: 'doctor', medicines: ['paracetamol'], customMedicines: ['Drops'], nextVisit },
+    },
+    HOUR,
+  );
+  await log({ kind: 'feed', data: { method: 'bottle', breastMilkMl: 0, formulaMl: 90 } }, HOUR);
+  // Nights from eight to seven, and naps at ten and at three.
+  for (let day = 0; day < 7; day++) {
+    await log({ kind: 'sleep', data: {} }, day * DAY + 12 * HOUR, 11 * HOUR);
+    for (const hours of [17, 22]) await log({ kind: 'sleep', data: {} }, day * DAY + hours * HOUR, HOUR);
+  }
+  const medical = { medications: 'Drops', medicationPlans: '{"Drops":{"everyHours":8}}' };
+  const context = {
+    now,
+    settings: { ...SETTINGS, ...settings },
+    nightHours: DEFAULT_NIGHT_HOURS,
+    t,
+    language: 'en',
+  };
+  return gatherReminders(db, { ...baby, medical, ...profile }, context);
+}
+
+test('each kind says what it is about, unless it should be discreet', async () => {
+  const reminders = await gather({});
+  expect(reminders.map(({ title, url }) => `${title.replace(/\s/g, ' ')} > ${url.split('://')[1]}`)).toEqual([
+    'Vera: Paracetamol (acetaminophen) can be given now > ',
+    'Vera: Drops can be given now > ',
+    'Tomorrow: Vera’s 6 months check-up > checkups',
+    'At 10:00 AM: Vera’s appointment > ',
+    'Vera: 2.5 h since the last feed > ',
+    'Vera may get sleepy soon > entry/sleep',
+  ]);
+  const discreet = { id: expect.any(String), title: 'You have a reminder', body: 'Open the app to see it' };
+  expect(await gather({ discreetReminders: true })).toEqual(
+    reminders.map((reminder) => ({ ...reminder, ...discreet })),
+  );
+});
+
+test.each<[string, Parameters<typeof gather>, string[]]>([
+  ['all off but the feed', [{ systemReminders: false }], ['feed-next']],
+  ['some kinds off', [{ remindersOff: ['dose', 'visit', 'nap'], feedReminderHours: 0 }], ['checkup-6']],
+  [
+    'no fever medicine for the youngest',
+    [{ remindersOff: ['checkup', 'vaccines', 'visit', 'nap'] }, { birthDate: new Date(2025, 4, 1) }],
+    ['dose-Drops', 'feed-next'],
+  ],
+])('%s', async (_, inputs, expected) => {
+  expect((await gather(...inputs)).map(({ id }) => id)).toEqual(expected);
+});
+
+test('a pregnancy gets none of a baby’s', async () => {
+  expect(await gather({ remindersOff: ['pregnancy'] }, { pregnancy: { dueDate: '2025-09-01' } })).toEqual([]);
+});

@@ -1,0 +1,14 @@
+import type { DoctorData, Entry, HealthData } from '@/data/entry';
+
+let count = 0;
+
+function healthEntry(at: Date, data: HealthData): Entry<'health'> {
+  const frame = { babyId: 'vera', note: null, createdBy: null, updatedBy: null, updatedAt: at };
+  return { ...frame, id: `entry${++count}`, kind: 'health', startedAt: at, endedAt: at, data };
+}
+
+export const vaccineEntry = (at: Date, vaccines: readonly string[]) =>
+  healthEntry(at, { type: 'vaccine', vaccines: [...vaccines], customVaccines: [] });
+
+export const doctorEntry = (at: Date, data: Partial<DoctorData>) =>
+  healthEntry(at, { type: 'doctor', medicines: [], customMedicines: [], ...data });
