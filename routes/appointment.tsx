@@ -1,5 +1,133 @@
-import { ComingScreen } from '@/shell/coming-screen';
+import { router, useLocalSearchParams } from 'expo-router';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { useData } from '@/data/data-context';
+import { createEntry, deleteEntry } from '@/data/entries';
+import { AppointmentCard, appointmentDate } from '@/health/appointments/appointment-card';
+import { appointmentEntry } from '@/health/appointments/appointment-entry';
+import { detectAppointment } from '@/health/appointments/detect-appointment';
+import { useTranslation } from '@/i18n/i18n';
+import { readClipboard } from '@/platform/share/read-clipboard';
+import { Segmented } from '@/ui/form/segmented';
+import { TextField } from '@/ui/form/text-field';
+import { closeSheet } from '@/ui/frame/close-sheet';
+import { ModalScreen } from '@/ui/frame/modal-screen';
+import { useToast } from '@/ui/frame/toast-context';
+import { useOneAtATime } from '@/ui/frame/use-one-at-a-time';
+import { AppText } from '@/ui/kit/app-text';
+import { ChunkyButton } from '@/ui/kit/chunky-button';
+import { useSinglePress } from '@/ui/kit/use-single-press';
+import { useTheme } from '@/ui/theme/theme-context';
 
 export default function AppointmentScreen() {
-  return <ComingScreen title="appointment.title" />;
+  const { text } = useLocalSearchParams<{ text?: string }>();
+  const { t, language } = useTranslation();
+  const { space } = useTheme();
+  const { activeBaby, babies, write } = useData();
+  const { showToast } = useToast();
+  const run = useOneAtATime();
+  const once = useSinglePress();
+  // An address from outside may have the parameter twice, and then it is a list.
+  const [message, setMessage] = useState(String(text ?? ''));
+  // "Tomorrow" stays the same day when midnight passes.
+  const [now] = useState(Date.now);
+  const [chosenId, setChosenId] = useState<string | null>(null);
+
+  const babyNames = babies.map(({ name }) => name);
+  const found = detectAppointment(message, { now, babyNames, monthFirst: writesMonthFirst(language) });
+  const named = babies.filter(({ name }) => found?.babyNames.includes(name));
+  const baby = babies.find(({ id }) => id === chosenId) ?? (named.length === 1 ? named[0] : activeBaby);
+  const blank = message.trim() === '';
+
+  async function save(then: 'close' | 'edit') {
+    if (!found || !baby) return;
+    const id = await write((db) => createEntry(db, appointmentEntry(baby.id, found, message, new Date())));
+    const editor = { pathname: '/entry/health', params: { id } } as const;
+    if (then === 'edit') return router.replace(editor);
+    closeSheet();
+    showToast(
+      t('appointment.saved', { date: appointmentDate(found, language) }),
+      () => write((db) => deleteEntry(db, id)),
+      { label: t('common.edit'), onPress: () => router.push(editor) },
+    );
+  }
+
+  async function paste() {
+    const copied = await readClipboard();
+    if (copied) setMessage(copied);
+  }
+
+  const footer = (
+    <View style={{ gap: space.sm }}>
+      <ChunkyButton
+        label={t('appointment.save')}
+        disabled={!found || !baby}
+        onPress={() => once(() => run(() => save('close')))}
+      />
+      {found && (
+        <View style={[styles.row, { gap: space.sm }]}>
+          <ChunkyButton
+            variant="secondary"
+            label={t('appointment.edit')}
+            onPress={() => once(() => run(() => save('edit')))}
+            style={styles.grow}
+          />
+          <ChunkyButton
+            variant="secondary"
+            label={t('appointment.notOne')}
+            onPress={() => once(closeSheet)}
+            style={styles.grow}
+          />
+        </View>
+      )}
+    </View>
+  );
+
+  return (
+    <ModalScreen title={t('appointment.title')} help={t('appointment.help')} writes="form" footer={footer}>
+      {found && <AppointmentCard appointment={found} />}
+      {!found && !blank && (
+        <View style={{ gap: space.sm }}>
+          <AppText muted>{t('appointment.notFound')}</AppText>
+          <ChunkyButton
+            variant="secondary"
+            label={t('appointment.manual')}
+            onPress={() => router.replace('/entry/health')}
+          />
+        </View>
+      )}
+      {found && baby && babies.length > 1 && (
+        <View style={{ gap: space.sm }}>
+          <AppText variant="bodyBold">{t('appointment.forWho')}</AppText>
+          <Segmented
+            label={t('appointment.forWho')}
+            options={babies.map(({ id, name }) => ({ value: id, label: name }))}
+            value={baby.id}
+            onChange={setChosenId}
+          />
+        </View>
+      )}
+      {blank && <ChunkyButton variant="secondary" label={t('appointment.paste')} onPress={paste} />}
+      <TextField
+        label={t('appointment.message')}
+        placeholder={t('appointment.placeholder')}
+        value={message}
+        onChangeText={setMessage}
+        multiline
+        lines={5}
+        autoFocus={!text}
+      />
+    </ModalScreen>
+  );
 }
+
+/** As in the United States. */
+function writesMonthFirst(language: string): boolean {
+  return language === 'en' && /us$/i.test(new Intl.DateTimeFormat().resolvedOptions().locale);
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', flexWrap: 'wrap' },
+  grow: { flexGrow: 1 },
+});

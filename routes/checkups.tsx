@@ -1,5 +1,60 @@
-import { ComingScreen } from '@/shell/coming-screen';
+import { router } from 'expo-router';
+
+import type { Baby } from '@/data/baby';
+import { useData } from '@/data/data-context';
+import type { Entry } from '@/data/entry';
+import { useLiveQuery } from '@/data/live-query';
+import { listHealthHistory } from '@/health/calendar/health-history';
+import { NextVisitCard } from '@/health/calendar/next-visit-card';
+import { buildSchedule } from '@/health/calendar/schedule';
+import { ScheduleTimeline } from '@/health/calendar/schedule-timeline';
+import { useTickOff } from '@/health/calendar/use-tick-off';
+import { firstToothDate } from '@/health/teeth/brushing';
+import { useTranslation } from '@/i18n/i18n';
+import { useSettings } from '@/settings/settings';
+import { ModalScreen } from '@/ui/frame/modal-screen';
+import { SourceNote } from '@/ui/frame/source-note';
+import { ChunkyButton } from '@/ui/kit/chunky-button';
+import { useMinute } from '@/ui/kit/use-minute';
 
 export default function CheckupsScreen() {
-  return <ComingScreen title="checkups.title" />;
+  const { activeBaby } = useData();
+  const babyId = activeBaby?.id;
+  const history = useLiveQuery(async (db) => (babyId ? listHealthHistory(db, babyId) : null), [babyId]);
+  return activeBaby && history ? <Checkups baby={activeBaby} history={history} /> : null;
+}
+
+function Checkups({ baby, history }: { baby: Baby; history: readonly Entry[] }) {
+  const { t } = useTranslation();
+  const { readOnly } = useData();
+  const { vaccineCountry } = useSettings();
+  const now = useMinute();
+  const scheduleOf = (entries: readonly Entry[]) =>
+    buildSchedule(baby.birthDate, entries, now, vaccineCountry, firstToothDate(entries));
+  const tickOff = useTickOff(baby.id, scheduleOf);
+  const schedule = scheduleOf(history);
+  const next = schedule.find(({ done }) => !done);
+
+  return (
+    <ModalScreen
+      title={t('checkups.title')}
+      help={t('checkups.intro')}
+      writes="inline"
+      footer={
+        !readOnly && (
+          <ChunkyButton
+            variant="secondary"
+            label={t('appointment.fromMessage')}
+            onPress={() => router.push('/appointment')}
+          />
+        )
+      }
+    >
+      {next && <NextVisitCard item={next} />}
+      <ScheduleTimeline schedule={schedule} next={next} onPress={tickOff} />
+      <SourceNote
+        text={t(vaccineCountry === 'ES' ? 'checkups.source' : `checkups.source${vaccineCountry}`)}
+      />
+    </ModalScreen>
+  );
 }

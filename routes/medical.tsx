@@ -1,5 +1,7 @@
-import { ComingScreen } from '@/shell/coming-screen';
+import { useData } from '@/data/data-context';
+import { MedicalForm } from '@/health/medical-card/medical-form';
 
 export default function MedicalScreen() {
-  return <ComingScreen title="medical.title" />;
+  const { activeBaby } = useData();
+  return activeBaby && <MedicalForm key={activeBaby.id} baby={activeBaby} />;
 }

@@ -4,9 +4,9 @@ import { StyleSheet, View } from 'react-native';
 
 import type { Baby } from '@/data/baby';
 import { MINUTE } from '@/data/dates';
-import { listEntriesOfKinds, listToothEntries } from '@/data/entries';
 import type { Entry } from '@/data/entry';
 import { useLaterQuery } from '@/data/live-query';
+import { listHealthHistory } from '@/health/calendar/health-history';
 import { buildSchedule, scheduleReminders } from '@/health/calendar/schedule';
 import { medicineReminders } from '@/health/medicines/dose-reminders';
 import { plannedMeds } from '@/health/medicines/medicine-plans';
@@ -68,13 +68,7 @@ export function HomeForTodayList({ baby, now, today }: HomeForTodayListProps) {
 /** The health entries and the teeth, with what they leave due; nothing until they are read. */
 function useHealth({ id: babyId, birthDate, medical }: Baby, now: number) {
   const { vaccineCountry } = useSettings();
-  const health = useLaterQuery(
-    async (db) => [
-      ...(await listEntriesOfKinds(db, babyId, ['health'])),
-      ...(await listToothEntries(db, babyId)),
-    ],
-    [babyId],
-  );
+  const health = useLaterQuery((db) => listHealthHistory(db, babyId), [babyId]);
   if (!health) return { health: [], doses: [], visits: [] };
   const schedule = buildSchedule(birthDate, health, now, vaccineCountry, firstToothDate(health));
   return {

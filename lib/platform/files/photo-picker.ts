@@ -21,9 +21,10 @@ export async function takePhoto(): Promise<PickedImage[] | null> {
   return assets ?? [];
 }
 
-export async function pickPhotos(limit: number): Promise<PickedImage[]> {
+export async function pickPhotos(limit: number, quality = IMAGE.quality): Promise<PickedImage[]> {
   const { assets } = await launchImageLibraryAsync({
     ...IMAGE,
+    quality,
     allowsMultipleSelection: limit > 1,
     selectionLimit: limit,
   });

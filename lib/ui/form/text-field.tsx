@@ -5,7 +5,7 @@ import { useTranslation } from '@/i18n/i18n';
 import { GROWS_WITH_TEXT } from '@/platform/screen/grows-with-text';
 import { Pressable } from '@/platform/screen/pressable';
 
-import { AppText } from '../kit/app-text';
+import { AppText, lineHeightOf } from '../kit/app-text';
 import { Icon } from '../kit/icon';
 import { useTheme } from '../theme/theme-context';
 import { ErrorText } from './error-text';
@@ -18,25 +18,29 @@ const EYE_REACH = 6;
 interface TextFieldProps extends Omit<TextInputProps, 'style' | 'editable'> {
   label: string;
   error?: string | null;
+  /** How many it shows while the text is shorter. */
+  lines?: number;
 }
 
 /** Text under its label; a password has an eye that shows it. */
 export function TextField({
   label,
   error,
+  lines,
   secureTextEntry = false,
   onFocus,
   onBlur,
   ...input
 }: TextFieldProps) {
-  const { colors, fonts, fontSize, minTouch, radius, space } = useTheme();
+  const theme = useTheme();
+  const { colors, fonts, fontSize, minTouch, radius, space } = theme;
   const locked = useFieldLocked();
   const dim = useFieldDim();
   const [focused, setFocused] = useState(false);
   const [visible, setVisible] = useState(false);
 
   const field = {
-    minHeight: minTouch,
+    minHeight: lines ? lines * lineHeightOf(theme) + 2 * space.md : minTouch,
     padding: space.md,
     paddingRight: secureTextEntry ? minTouch + space.xs : space.md,
     borderRadius: radius.md,
@@ -53,6 +57,7 @@ export function TextField({
       <View style={dim}>
         <TextInput
           placeholderTextColor={colors.textMuted}
+          textAlignVertical={lines ? 'top' : undefined}
           {...input}
           aria-label={label}
           editable={!locked}

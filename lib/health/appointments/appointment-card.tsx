@@ -1,0 +1,57 @@
+import { StyleSheet, View } from 'react-native';
+
+import { formatClock } from '@/data/format-time';
+import { useTranslation } from '@/i18n/i18n';
+import type { TextKey } from '@/i18n/keys';
+import { calendarText } from '@/ui/form/calendar-text';
+import { AppText } from '@/ui/kit/app-text';
+import { Card } from '@/ui/kit/card';
+import { IconBubble } from '@/ui/kit/icon-bubble';
+import { useTheme } from '@/ui/theme/theme-context';
+
+import type { DetectedAppointment } from './detect-appointment';
+
+/** What was found in a message. */
+export function AppointmentCard({ appointment }: { appointment: DetectedAppointment }) {
+  const { t, language } = useTranslation();
+  const { colors, space } = useTheme();
+  const palette = colors.activity.health;
+  const { type, place, hasTime } = appointment;
+  return (
+    <Card background={palette.base} style={[styles.card, { gap: space.md }]}>
+      <IconBubble name={type === 'vaccine' ? 'syringe' : 'health'} palette={palette} onColor />
+      <View style={styles.texts}>
+        <AppText variant="label" color={palette.onMuted}>
+          {t('appointment.detected')}
+        </AppText>
+        <AppText variant="title" color={palette.on}>
+          {t(titleOf(appointment))}
+        </AppText>
+        <AppText variant="bodyBold" color={palette.on}>
+          {appointmentDate(appointment, language)}
+        </AppText>
+        {place && <AppText color={palette.onMuted}>{place}</AppText>}
+        {!hasTime && (
+          <AppText variant="caption" color={palette.onMuted}>
+            {t('appointment.noTime')}
+          </AppText>
+        )}
+      </View>
+    </Card>
+  );
+}
+
+export function appointmentDate({ at, hasTime }: DetectedAppointment, language: string): string {
+  const day = calendarText(at, 'weekdayAndDate', language);
+  return hasTime ? `${day} · ${formatClock(at)}` : day;
+}
+
+function titleOf({ type, checkup, specialty }: DetectedAppointment): TextKey {
+  if (type === 'vaccine') return 'appointment.vaccine';
+  return checkup ? 'appointment.checkup' : `health.specialties.${specialty}`;
+}
+
+const styles = StyleSheet.create({
+  card: { flexDirection: 'row', alignItems: 'flex-start' },
+  texts: { flex: 1, gap: 2 },
+});

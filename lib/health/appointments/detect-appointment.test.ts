@@ -1,0 +1,82 @@
+import { detectAppointment, type DetectedAppointment } from './detect-appointment';
+
+/** A Wednesday. */
+const now = new Date(2027, 2, 10, 15).getTime();
+
+/** The day, and the time where there was one. */
+function when(message: string, options = {}): string | null {
+  const found = detectAppointment(message, { now, ...options });
+  return found && found.at.toLocaleString('sv').slice(0, found.hasTime ? 16 : 10);
+}
+
+test.each([
+  ['Le recordamos su cita el 12/05/2027 a las 10:30 en el C.S. Delicias', '2027-05-12 10:30'],
+  ['Cita pediatría 12.05.2027 a las 10:30', '2027-05-12 10:30'],
+  ['Cita 12.05 a las 5 de la tarde', '2027-05-12 17:00'],
+  ['Su cita pasa al 14.05.27 (antes 12.05.27), 9h15', '2027-05-14 09:15'],
+  ['Vacuna mañana a las 9.10', '2027-03-11 09:10'],
+  ['Consulta pasado mañana, 10.12 h', '2027-03-12 10:12'],
+  ['Cita el viernes por la mañana, 10.30', '2027-03-12 10:30'],
+  ['Revisión el miércoles a las 8 de la tarde', '2027-03-17 08:00'],
+  ['Control el 12 de agosto de 2030', '2030-08-12'],
+  ['Cita a las 12 de mayo', '2027-05-12'],
+  ['Cita hoy a las 9', '2027-03-10 09:00'],
+  ['Cita el 3 de abril, 17 horas', '2027-04-03 17:00'],
+  ['Cita el lunes de 10:05-10:20', '2027-03-15 10:05'],
+  ['Visita demà a les 12:30 amb la pediatra', '2027-03-11 12:30'],
+  ['Teniu hora al CAP Gràcia el 12 d’agost a les 4 de la tarda', '2027-08-12 16:00'],
+  ['Revisió dijous 18 de març a les 9.05', '2027-03-18 09:05'],
+  ['Metge demà passat', '2027-03-12'],
+  ['Your appointment is on March 25th, 2027 at 5:30 pm', '2027-03-25 17:30'],
+  ['GP booked for Tue 6th Apr, 11 a.m.', '2027-04-06 11:00'],
+  ['Nurse clinic tomorrow at 9.10', '2027-03-11 09:10'],
+  ['Doctor at 10:30 May 5', '2027-05-05 10:30'],
+  ['Appointment: 2027-05-12 12 am', '2027-05-12 00:00'],
+  ['Check-up 05/13', '2027-05-13'],
+  ['Cita el 09/03', null],
+  ['Cita el 31/02', null],
+  ['Cita el 13/13', null],
+  ['Cita por la mañana', null],
+  ['No hi ha cap problema, demà a les 5', null],
+  ['', null],
+])('%s', (message, expected) => {
+  expect(when(message)).toBe(expected);
+});
+
+test('the month may come first, and a day long past is next year’s', () => {
+  expect(when('Doctor 12/05', { monthFirst: true })).toBe('2027-12-05');
+  expect(when('Doctor 12/01', { now: new Date(2027, 11, 20).getTime() })).toBe('2028-01-12');
+});
+
+test.each([
+  ['Cita 10/03/2028 10:30', true],
+  ['Cita 11/03/2028 10:30', false],
+  ['Cita mañana', false],
+  ['Doctor Who, tomorrow 8 pm', false],
+  ['CAP Sants, demà 10:30', true],
+])('strictly: %s', (message, found) => {
+  expect(when(message, { strict: true }) !== null).toBe(found);
+});
+
+test.each<[string, Partial<DetectedAppointment>]>([
+  [
+    'Vacunación de INÉS mañana en el Centro de Salud San Juan, consulta 5 (enfermería)',
+    { type: 'vaccine', specialty: 'nurse', place: 'Centro de Salud San Juan', babyNames: ['Ines'] },
+  ],
+  [
+    'Revisión del niño sano, C.S. Delicias el martes',
+    { type: 'doctor', checkup: true, place: 'C.S. Delicias' },
+  ],
+  ['Odontopediatría, Leonor, mañana', { specialty: 'dentist', place: undefined, babyNames: [] }],
+  [
+    'Leo and Ines: eye appointment tomorrow, Hospital Road Surgery.',
+    { specialty: 'ophthalmology', place: 'Hospital Road Surgery', babyNames: ['Ines', 'Leo'] },
+  ],
+  [
+    '📅 Revisió demà: pediatría, Clínica Sant Adrià - planta 2'.normalize('NFD'),
+    { specialty: 'pediatrician', place: 'Clínica Sant Adrià' },
+  ],
+  ['Demà al CAP Roger de Flor a les 9', { place: 'CAP Roger de Flor' }],
+])('%s', (message, expected) => {
+  expect(detectAppointment(message, { now, babyNames: ['Ines', 'Leo', ' ', '(*'] })).toMatchObject(expected);
+});

@@ -1,0 +1,8 @@
+import { listEntriesOfKinds, listToothEntries } from '@/data/entries';
+import type { Entry } from '@/data/entry';
+import type { Database } from '@/platform/database/database-types';
+
+/** All that the health calendar depends on: the health entries, newest first, and the teeth. */
+export async function listHealthHistory(db: Database, babyId: string): Promise<Entry[]> {
+  return [...(await listEntriesOfKinds(db, babyId, ['health'])), ...(await listToothEntries(db, babyId))];
+}

@@ -1,0 +1,135 @@
+import { StyleSheet, View } from 'react-native';
+
+import { useData } from '@/data/data-context';
+import { checkupAge, scheduleTitle } from '@/data/schedule-title';
+import { type Translate, useTranslation } from '@/i18n/i18n';
+import { Pressable } from '@/platform/screen/pressable';
+import { asHeading } from '@/ui/form/calendar-text';
+import { AppText, lineHeightOf } from '@/ui/kit/app-text';
+import { Card } from '@/ui/kit/card';
+import { Icon } from '@/ui/kit/icon';
+import { useTheme } from '@/ui/theme/theme-context';
+
+import type { ScheduleItem } from './schedule';
+import { statusText } from './status-text';
+import { type AgeGroup, groupByAge } from './timeline';
+
+const MARKER = 16;
+const STROKE = 2;
+
+interface ScheduleTimelineProps {
+  schedule: readonly ScheduleItem[];
+  next: ScheduleItem | undefined;
+  onPress: (item: ScheduleItem) => void;
+}
+
+/** The health calendar, age by age. */
+export function ScheduleTimeline({ schedule, next, onPress }: ScheduleTimelineProps) {
+  const groups = groupByAge(schedule);
+  return (
+    <Card>
+      {groups.map((group, index) => (
+        <Age
+          key={group.months}
+          group={group}
+          isNext={group.months === next?.months}
+          isLast={index === groups.length - 1}
+          onPress={onPress}
+        />
+      ))}
+    </Card>
+  );
+}
+
+interface AgeProps extends Pick<ScheduleTimelineProps, 'onPress'> {
+  group: AgeGroup;
+  isNext: boolean;
+  isLast: boolean;
+}
+
+function Age({ group: { months, items }, isNext, isLast, onPress }: AgeProps) {
+  const { t, language } = useTranslation();
+  const theme = useTheme();
+  const { colors, space } = theme;
+  const done = items.every(({ status }) => status === 'done');
+  const late = items.some(({ status }) => status === 'overdue');
+  const ahead = isNext ? colors.activity.health.on : colors.border;
+  const color = done ? colors.activity.diaper.on : late ? colors.danger : ahead;
+  const marker = {
+    marginVertical: (lineHeightOf(theme, 'bodyBold') - MARKER) / 2,
+    borderColor: color,
+    backgroundColor: done || isNext ? color : colors.surface,
+  };
+
+  return (
+    <View style={[styles.age, { gap: space.md }, done && styles.past]}>
+      <View style={styles.rail}>
+        <View style={[styles.marker, marker]} />
+        {!isLast && <View style={[styles.line, { backgroundColor: colors.border }]} />}
+      </View>
+      <View style={[styles.fill, !isLast && { paddingBottom: space.md }]}>
+        <AppText role="heading" variant="bodyBold" color={late ? colors.danger : undefined}>
+          {asHeading(checkupAge(months, t), language) + (done ? ' ✓' : '')}
+        </AppText>
+        {items.map((item) => (
+          <Visit key={item.key} item={item} onPress={() => onPress(item)} />
+        ))}
+      </View>
+    </View>
+  );
+}
+
+function Visit({ item, onPress }: { item: ScheduleItem; onPress: () => void }) {
+  const { t, language } = useTranslation();
+  const { colors, minTouch, space } = useTheme();
+  const { readOnly } = useData();
+  const done = item.status === 'done';
+  const status = statusText(item, t, language);
+  const color = {
+    done: colors.activity.diaper.on,
+    overdue: colors.danger,
+    soon: colors.primary,
+    later: colors.textMuted,
+  }[item.status];
+  const look = { minHeight: minTouch, gap: space.md, paddingVertical: space.xs };
+
+  return (
+    <Pressable
+      role="checkbox"
+      aria-checked={done}
+      aria-label={scheduleTitle(item, t)}
+      accessibilityHint={status}
+      disabled={readOnly}
+      onPress={onPress}
+      style={({ pressed }) => [styles.visit, look, pressed && styles.pressed]}
+    >
+      <View style={styles.fill}>
+        <AppText>{visitName(item, t)}</AppText>
+        <AppText variant="caption" color={color}>
+          {status}
+        </AppText>
+      </View>
+      <Icon name={done ? 'check' : 'plus'} color={done ? color : colors.textMuted} />
+    </Pressable>
+  );
+}
+
+/** Without the age, which stands above it. */
+function visitName(item: ScheduleItem, t: Translate): string {
+  if (item.kind === 'checkup') return t('checkups.checkupShort');
+  if (!item.vaccines || item.season !== undefined) return scheduleTitle(item, t);
+  return item.vaccines
+    .map((vaccine) => t(vaccine === 'menC' ? 'checkups.menCOrACWY' : `health.vaccines.${vaccine}`))
+    .join(', ');
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  age: { flexDirection: 'row' },
+  past: { opacity: 0.6 },
+  rail: { alignItems: 'center' },
+  marker: { width: MARKER, height: MARKER, borderRadius: MARKER / 2, borderWidth: STROKE },
+  line: { flex: 1, width: STROKE },
+  visit: { flexDirection: 'row', alignItems: 'center' },
+  pressed: { opacity: 0.6 },
+});

@@ -1,0 +1,89 @@
+import { addDays } from '@/data/dates';
+import type { Entry } from '@/data/entry';
+import { COUNTRIES, type Country } from '@/settings/countries';
+import { doctorEntry, vaccineEntry } from '@tests/health-entries';
+
+import { addMonthsTo } from './add-months';
+import { buildSchedule, scheduleReminders } from './schedule';
+import { groupByAge } from './timeline';
+
+const noon = (year: number, month: number, day: number) => new Date(year, month - 1, day, 12);
+const BIRTH = noon(2025, 5, 15);
+
+function doneKeys(entries: Entry[], now: Date, country: Country = 'ES') {
+  return buildSchedule(BIRTH, entries, now.getTime(), country).flatMap(({ key, done }) => (done ? key : []));
+}
+
+describe.each(COUNTRIES)('in %s', (country) => {
+  test.each([
+    ['on time', 0],
+    ['a week late', 7],
+    ['five days early', -5],
+  ])('a child who is vaccinated %s has each row ticked by its own entry', (_, days) => {
+    for (const birth of [BIRTH, noon(2025, 1, 31), noon(2024, 12, 1)]) {
+      const now = addMonthsTo(birth, 80).getTime();
+      const rows = (entries: Entry[]) =>
+        buildSchedule(birth, entries, now, country).filter(({ kind }) => kind === 'vaccines');
+      const entries = rows([]).map(({ due, vaccines = [] }) => vaccineEntry(addDays(due, days), vaccines));
+      expect(rows(entries.toReversed()).map(({ done }) => done)).toEqual(entries);
+    }
+  });
+});
+
+test.each<[string, Date, string[], string[]]>([
+  ['one entry serves one dose', noon(2025, 7, 20), ['hexavalent', 'pneumococcal'], ['vaccines-2']],
+  ['MenACWY stands in for MenC', noon(2025, 9, 15), ['menACWY'], ['vaccines-4']],
+  ['too early for any', noon(2025, 6, 14), ['hexavalent'], []],
+  ['different vaccines of one day', noon(2025, 10, 2), ['hexavalent', 'rsv'], ['vaccines-4', 'vaccines-rsv']],
+])('%s', (_, at, vaccines, expected) => {
+  expect(doneKeys([vaccineEntry(at, vaccines)], noon(2026, 1, 1))).toEqual(expected);
+});
+
+test.each([
+  [noon(2023, 12, 1), { 'vaccines-rsv': noon(2023, 12, 1), 'vaccines-flu-2024': noon(2024, 10, 1) }],
+  [noon(2024, 6, 10), { 'vaccines-rsv': noon(2024, 10, 1), 'vaccines-flu-2024': noon(2024, 12, 10) }],
+])('RSV and flu follow the season for a birth on %s', (birth, expected) => {
+  const seasonal = buildSchedule(birth, [], noon(2024, 6, 20).getTime()).filter(({ key }) =>
+    /rsv|flu/.test(key),
+  );
+  expect(Object.fromEntries(seasonal.map(({ key, due }) => [key, due]))).toEqual(expected);
+});
+
+describe('the dentist at 18 months', () => {
+  const due = noon(2026, 11, 15);
+  const booked = { specialty: 'dentist', appointment: true, nextVisit: due.toISOString() };
+  test.each([
+    ['a visit 50 days early', doctorEntry(addDays(due, -50), { specialty: 'dentist' }), 0, true],
+    ['a visit 70 days early', doctorEntry(addDays(due, -70), { specialty: 'dentist' }), 0, false],
+    ['a visit that says it is another', doctorEntry(due, { specialty: 'dentist', dental: 12 }), 0, false],
+    ['an appointment that is still ahead', doctorEntry(addDays(due, -10), booked), -1, false],
+    ['one that has passed, however long ago it was booked', doctorEntry(addDays(due, -90), booked), 1, true],
+  ])('%s', (_, entry, days, done) => {
+    expect(doneKeys([entry], addDays(due, days)).includes('dentist-18')).toBe(done);
+  });
+});
+
+test('what is pending: today and the next two weeks first, then the last month, the latest first', () => {
+  const pending = (now: Date, entries: Entry[] = []) =>
+    scheduleReminders(buildSchedule(BIRTH, entries, now.getTime()), now.getTime()).map(
+      ({ key, status }) => `${key} ${status}`,
+    );
+  expect(pending(new Date(2025, 5, 15, 23))).toEqual(['checkup-1 soon', 'checkup-0.25 overdue']);
+  expect(pending(new Date(2025, 5, 16))).toEqual(['checkup-1 overdue', 'checkup-0.25 overdue']);
+  expect(pending(noon(2025, 7, 1), [doctorEntry(BIRTH, { checkup: 1 })])).toEqual([
+    'checkup-2 soon',
+    'vaccines-2 soon',
+  ]);
+  expect(pending(noon(2025, 8, 20))).toEqual([]);
+});
+
+test('an early tooth brings the dentist forward, and leaves the ages in their order', () => {
+  const tooth = noon(2025, 12, 1);
+  const schedule = buildSchedule(BIRTH, [], tooth.getTime(), 'ES', tooth);
+  expect(schedule.find(({ key }) => key === 'dentist-12')?.due).toEqual(tooth);
+  expect(
+    groupByAge(schedule)
+      .map(({ months }) => months)
+      .slice(0, 8),
+  ).toEqual([0.25, 1, 2, 4, 6, 9, 11, 12]);
+});

@@ -1,0 +1,41 @@
+import type { MedicalRecord } from '@/data/baby';
+
+/** In the order of the screen and of the shared text. */
+export const CARD_FIELDS = [
+  'allergies',
+  'medications',
+  'conditions',
+  'bloodType',
+  'pediatrician',
+  'pediatricianPhone',
+  'emergencyContact',
+  'emergencyPhone',
+  'notes',
+] as const satisfies readonly (keyof MedicalRecord)[];
+
+/** Offered after the food allergens. */
+export const OTHER_ALLERGIES = ['penicillin', 'latex', 'dustMites', 'pollen', 'pets'] as const;
+
+export const CONDITIONS = [
+  'atopicDermatitis',
+  'reflux',
+  'cowMilkAllergy',
+  'asthma',
+  'colic',
+  'heart',
+  'epilepsy',
+  'diabetes',
+] as const;
+
+/** Stored as they stand: with the digit zero, and a true minus sign. */
+export const BLOOD_TYPES = ['0+', '0−', 'A+', 'A−', 'B+', 'B−', 'AB+', 'AB−'] as const;
+
+/** The allergies or the conditions of a card. */
+export function splitLabels(text = ''): string[] {
+  const labels = text.split(/[,\n]/).map((label) => label.trim());
+  return labels.filter(Boolean);
+}
+
+export function joinLabels(labels: readonly string[]): string {
+  return labels.join(', ');
+}

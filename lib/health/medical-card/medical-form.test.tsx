@@ -1,0 +1,50 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { Share } from 'react-native';
+
+import { updateBabyMedical } from '@/data/babies';
+import { readPreference, writePreference } from '@/data/preferences';
+import { removePhotoFile, storePhoto } from '@/platform/files/photo-files';
+import { openDiary } from '@tests/open-diary';
+import { openScreen, press } from '@tests/open-screen';
+
+import MedicalScreen from '../../../routes/medical';
+
+jest.mock('expo-router', () => jest.requireActual('@tests/fake-router').fakeRouter);
+jest.mock('@/platform/files/photo-picker', () => ({ pickPhotos: async () => [{ uri: 'picked.jpg' }] }));
+jest.mock('@/platform/files/photo-files', () => ({
+  storePhoto: jest.fn(async () => 'stored.jpg'),
+  removePhotoFile: jest.fn(),
+  photoUri: (name: string) => name,
+}));
+
+test('the shared card has what is filled in, saved or not', async () => {
+  const share = jest
+    .spyOn(Share, 'share')
+    .mockResolvedValue({ action: 'sharedAction', activityType: undefined });
+  const { db, babyId } = await openDiary();
+  await updateBabyMedical(db, babyId, { notes: 'Born early', allergies: 'Kiwi', medicationPlans: '{}' });
+  await openScreen(db, MedicalScreen);
+  await fireEvent.changeText(screen.getByLabelText('Pediatrician'), ' Dr Roca ');
+  await press('Share card');
+  expect(share).toHaveBeenCalledWith({
+    message: expect.stringMatching(
+      /^Vera \(.+\): medical card\n\nAllergies: Kiwi\nPediatrician: Dr Roca\nNotes: Born early$/,
+    ),
+  });
+});
+
+test('a package photo is kept for its medicine, whatever that is called, and goes with it', async () => {
+  const { db, babyId } = await openDiary();
+  const preference = `medical.medPhotos.${babyId}`;
+  await updateBabyMedical(db, babyId, { medications: 'constructor\nHierro' });
+  await writePreference(preference, { Hierro: 'iron.jpg' });
+  await openScreen(db, MedicalScreen);
+  await fireEvent.press(screen.getByText('constructor'));
+  await press('Add a photo of the package');
+  expect(storePhoto).toHaveBeenCalledWith('picked.jpg');
+  expect(await readPreference(preference, {})).toEqual({ Hierro: 'iron.jpg', constructor: 'stored.jpg' });
+
+  await press('Remove medicine');
+  await waitFor(() => expect(removePhotoFile).toHaveBeenCalledWith('stored.jpg'));
+  expect(await readPreference(preference, {})).toEqual({ Hierro: 'iron.jpg' });
+});

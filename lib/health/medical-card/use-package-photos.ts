@@ -1,0 +1,40 @@
+import { usePreference, writePreference } from '@/data/preferences';
+import { photoUri, removePhotoFile, storePhoto } from '@/platform/files/photo-files';
+import { pickPhotos } from '@/platform/files/photo-picker';
+
+/** Enough to know a box again. */
+const QUALITY = 0.6;
+
+export interface PackagePhotos {
+  uriOf(medicine: string): string | undefined;
+  pick(medicine: string): Promise<void>;
+  remove(medicine: string): Promise<void>;
+}
+
+/** The photos of the medicines' packages. They belong to this phone and not to the card, so they need no Save. */
+export function usePackagePhotos(babyId: string): PackagePhotos {
+  const preference = `medical.medPhotos.${babyId}`;
+  const files = new Map(Object.entries(usePreference<Record<string, string>>(preference, {}) ?? {}));
+
+  /** The old file goes last, when nothing names it any more. */
+  async function replace(medicine: string, file: string | null) {
+    const others = [...files].filter(([name]) => name !== medicine);
+    await writePreference(preference, Object.fromEntries(file ? [...others, [medicine, file]] : others));
+    const old = files.get(medicine);
+    if (old) await removePhotoFile(old);
+  }
+
+  return {
+    uriOf(medicine) {
+      const file = files.get(medicine);
+      return file && photoUri(file);
+    },
+    async pick(medicine) {
+      const [image] = await pickPhotos(1, QUALITY);
+      if (image) await replace(medicine, await storePhoto(image.uri));
+    },
+    async remove(medicine) {
+      if (files.has(medicine)) await replace(medicine, null);
+    },
+  };
+}

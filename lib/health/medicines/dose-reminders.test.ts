@@ -1,0 +1,83 @@
+import type { MedicalRecord } from '@/data/baby';
+import { HOUR } from '@/data/dates';
+import type { DoctorData } from '@/data/entry';
+import { doctorEntry } from '@tests/health-entries';
+
+import { medicineReminders } from './dose-reminders';
+import { plannedMeds } from './medicine-plans';
+
+const NOW = new Date(2026, 5, 10, 12).getTime();
+
+const given = (hoursAgo: number, data: Partial<DoctorData>) =>
+  doctorEntry(new Date(NOW - hoursAgo * HOUR), data);
+const paracetamol = (hoursAgo: number) => given(hoursAgo, { medicines: ['paracetamol'] });
+
+function card(...plans: [name: string, everyHours: unknown, remind?: boolean][]): MedicalRecord {
+  return {
+    medications: plans.map(([name]) => `${name} — 2 ml`).join('\n'),
+    medicationPlans: JSON.stringify(
+      Object.fromEntries(plans.map(([name, everyHours, remind]) => [name, { everyHours, remind }])),
+    ),
+  };
+}
+
+test.each([
+  ['without a plan, from the latest dose', {}, [paracetamol(9), paracetamol(3)], ['paracetamol in 1']],
+  ['a day later it is forgotten', {}, [paracetamol(25)], []],
+  ['a dose in the future is none', {}, [paracetamol(-1), paracetamol(5)], ['paracetamol in -1']],
+  [
+    'a plan replaces the usual hours',
+    card(['Paracetamol', 6, false]),
+    [paracetamol(2)],
+    ['paracetamol in 4, silent'],
+  ],
+  [
+    'but never shortens them',
+    card(['Ibuprofen', 2]),
+    [given(1, { medicines: ['ibuprofen'] })],
+    ['ibuprofen in 5'],
+  ],
+  [
+    'a plan from a Catalan phone',
+    card(['Ibuprofèn', 8]),
+    [given(1, { medicines: ['ibuprofen'] })],
+    ['ibuprofen in 7'],
+  ],
+  [
+    'the longer of two plans for one medicine',
+    card(['Paracetamol', 6], ['Paracetamol (acetaminophen)', 8]),
+    [paracetamol(2)],
+    ['paracetamol in 6'],
+  ],
+  [
+    'a dose typed in another language',
+    {},
+    [given(1, { customMedicines: ['ibuprofeno'] })],
+    ['ibuprofen in 5'],
+  ],
+  [
+    'an own medicine, of any name, is remembered for two intervals',
+    card(['constructor', 24], ['__proto__', 12]),
+    [given(47, { customMedicines: ['constructor'] }), given(2, { customMedicines: ['__proto__'] })],
+    ['constructor in -23', '__proto__ in 10'],
+  ],
+  [
+    'one without a plan has no next dose',
+    { medications: 'constructor' },
+    [given(1, { customMedicines: ['constructor'] })],
+    [],
+  ],
+  ['a plan without hours is none', card(['Paracetamol', '6']), [paracetamol(1)], ['paracetamol in 3']],
+  [
+    'nor are plans that are no object',
+    { medications: '0', medicationPlans: '[{"everyHours":6}]' },
+    [given(1, { customMedicines: ['0'] })],
+    [],
+  ],
+])('%s', (_, record: MedicalRecord, entries, expected) => {
+  const doses = medicineReminders(entries, NOW, plannedMeds(record)).map(
+    ({ medicine, nextFrom, silent }) =>
+      `${medicine} in ${(nextFrom.getTime() - NOW) / HOUR}${silent ? ', silent' : ''}`,
+  );
+  expect(doses).toEqual(expected);
+});
