@@ -1,5 +1,15 @@
-import { ComingScreen } from '@/shell/coming-screen';
+import { useData } from '@/data/data-context';
+import { HelloBabyContent } from '@/pregnancy/birth/hello-baby-content';
+import { CloseMissing } from '@/ui/frame/close-missing';
+import { LightTheme } from '@/ui/theme/theme-context';
 
 export default function HelloBabyScreen() {
-  return <ComingScreen title="pregnancy.hello.kicker" />;
+  const { activeBaby, loading } = useData();
+  if (loading) return null;
+  if (!activeBaby) return <CloseMissing />;
+  return (
+    <LightTheme>
+      <HelloBabyContent baby={activeBaby} />
+    </LightTheme>
+  );
 }

@@ -3,17 +3,20 @@ import { router } from 'expo-router';
 
 import { createBaby, listBabies } from '@/data/babies';
 import { dataStateOf } from '@/data/data-state';
-import { createEntry } from '@/data/entries';
+import { createEntry, listEntriesOfKinds } from '@/data/entries';
 import { addPhoto } from '@/data/photos';
 import { addDaysTo, toDay } from '@/data/pregnancy-calendar';
 import type { Database } from '@/platform/database/database-types';
+import { address } from '@tests/fake-router';
 import { InApp } from '@tests/in-app';
 import { openPregnancy } from '@tests/open-pregnancy';
 import { openScreen, press } from '@tests/open-screen';
 
+import HelloBabyScreen from '../../routes/hello-baby';
 import BornScreen from '../../routes/pregnancy/born';
 import PregnancyCheckupsScreen from '../../routes/pregnancy/checkups';
 import ClosePregnancyScreen from '../../routes/pregnancy/close';
+import ContractionsScreen from '../../routes/pregnancy/contractions';
 import DeletePregnancyScreen from '../../routes/pregnancy/delete';
 import PregnancyMemoriesScreen from '../../routes/pregnancy/memories';
 import PregnancySetupScreen from '../../routes/pregnancy/setup';
@@ -83,6 +86,56 @@ test('a double press only arms the deletion', async () => {
   clock.mockRestore();
 });
 
+test('a double press starts a contraction and doesn’t end it', async () => {
+  const { db, babyId } = await openPregnancy();
+  const clock = jest.spyOn(performance, 'now').mockReturnValue(1000);
+  await openScreen(db, ContractionsScreen);
+  await screen.findByText('Tap when it starts');
+  await press('Starts');
+  await screen.findByText('Contraction in progress');
+  await press('It’s over');
+  expect(await listEntriesOfKinds(db, babyId, ['pregnancy'])).toMatchObject([{ endedAt: null }]);
+  clock.mockRestore();
+});
+
+test('a check-up is marked with today, and the Undo of unmarking gives its old day back', async () => {
+  const { db, stored } = await openPregnancy({ done: { scan2: '2025-04-01' } });
+  const row = (name: RegExp) => act(async () => fireEvent.press(screen.getByRole('checkbox', { name })));
+  await openScreen(db, PregnancyCheckupsScreen);
+  await row(/strep/);
+  await row(/Anomaly/);
+  const gbs = toDay(new Date());
+  expect((await stored())?.pregnancy?.done).toEqual({ gbs });
+  await press('Undo');
+  expect((await stored())?.pregnancy?.done).toEqual({ gbs, scan2: '2025-04-01' });
+});
+
+test('the wizard stores nothing without consent, and leads back to a date that can’t be', async () => {
+  const { db } = await openPregnancy();
+  let time = 0;
+  const clock = jest.spyOn(performance, 'now').mockImplementation(() => time);
+  const pressLater = (name: string) => ((time += 1000), press(name));
+  await openScreen(db, PregnancySetupScreen, { new: '1' });
+  await fireEvent(screen.getByRole('progressbar'), 'layout', { nativeEvent: { layout: { width: 320 } } });
+  await pressLater('Next');
+  await fireEvent.changeText(screen.getByLabelText('Cycle length'), '20');
+  for (const name of ['Next', 'Next', 'Accept to start']) await pressLater(name);
+  expect(screen.getByRole('progressbar', { value: { now: 2 } })).toBeOnTheScreen();
+
+  await fireEvent.changeText(screen.getByLabelText('Cycle length'), '30');
+  for (const name of ['Next', 'Next', 'Accept to start']) await pressLater(name);
+  expect(screen.getByText(/^To continue, agree/)).toBeOnTheScreen();
+  expect(await listBabies(db)).toHaveLength(1);
+
+  await fireEvent.press(screen.getByRole('checkbox'));
+  await pressLater('Start');
+  const [, made] = await listBabies(db);
+  expect(made?.pregnancy).toMatchObject({ cycleDays: 30, consentAt: expect.any(String) });
+  await press('Undo');
+  expect(await listBabies(db)).toHaveLength(1);
+  clock.mockRestore();
+});
+
 test('the details are saved beside a tick that came while their form was open', async () => {
   const dueDate = toDay(addDaysTo(new Date(), 70));
   const { db, babyId, stored } = await openPregnancy({ dueDate, datedBy: 'manual' });
@@ -117,6 +170,23 @@ test('the birth takes no grams for kilograms, and offers a liked name to one twi
     pathname: '/hello-baby',
     params: { weightG: 3300, lengthMm: 0, others: 'Pau' },
   });
+});
+
+test.each([
+  [{ weightG: '3300', lengthMm: '500' }, 'Hello, Ona!', ['weight', 'length', 'weeks']],
+  [{ weightG: '-1', lengthMm: 'Infinity' }, 'Hello, Ona!', ['weeks']],
+  [{ weightG: '3300', others: 'Pau||Pol' }, 'Hello, Ona, Pau and Pol!', ['weeks']],
+])('the announcement of %j says “%s” and tells of %j', async (params, title, facts) => {
+  const { db, babyId } = await openPregnancy();
+  await saveBirth(db, babyId, new Date(), [ONA]);
+  address.params = params;
+  await render(
+    <InApp db={db}>
+      <HelloBabyScreen />
+    </InApp>,
+  );
+  await screen.findByRole('heading', { name: title });
+  expect(['weight', 'length', 'weeks'].filter((fact) => screen.queryByText(fact))).toEqual(facts);
 });
 
 test('after the birth the tools tell what was logged, without those that only serve the wait', async () => {

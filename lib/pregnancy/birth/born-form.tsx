@@ -8,6 +8,7 @@ import { useTranslation } from '@/i18n/i18n';
 import { FieldGroup } from '@/ui/form/field-group';
 import { TimeField } from '@/ui/form/time-field';
 import { ModalScreen } from '@/ui/frame/modal-screen';
+import { useErrorGuide } from '@/ui/frame/use-error-guide';
 import { useOneAtATime } from '@/ui/frame/use-one-at-a-time';
 import { AppText } from '@/ui/kit/app-text';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
@@ -30,6 +31,7 @@ export function BornForm({ baby, leave }: { baby: PregnancyProfile; leave: Leave
   const { t } = useTranslation();
   const now = useNow(CLOCK);
   const run = useOneAtATime();
+  const guide = useErrorGuide();
   const announce = useAnnounce(baby.id);
   const [time, setTime] = useState(() => new Date());
   const [newborns, setNewborns] = useState(() => openedNewborns(baby, t('pregnancy.defaultName')));
@@ -50,13 +52,16 @@ export function BornForm({ baby, leave }: { baby: PregnancyProfile; leave: Leave
 
   async function save() {
     setTried(true);
-    if (!timeError && newborns.every(isSound)) await leave(() => announce(time, newborns));
+    if (!timeError && newborns.every(isSound)) return leave(() => announce(time, newborns));
+    // Once they are drawn.
+    requestAnimationFrame(() => void guide.leadToError());
   }
 
   return (
     <ModalScreen
       title={t('pregnancy.born.title')}
       writes="form"
+      guide={guide}
       footer={<ChunkyButton label={t('pregnancy.born.save')} onPress={() => void run(save)} />}
     >
       <AppText muted>{t('pregnancy.born.intro')}</AppText>

@@ -7,7 +7,7 @@ import { useTranslation } from '@/i18n/i18n';
 import { closeSheet } from '@/ui/frame/close-sheet';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { ReadOnlyLock } from '@/ui/frame/read-only-lock';
-import { useToast } from '@/ui/frame/toast-context';
+import { useErrorGuide } from '@/ui/frame/use-error-guide';
 import { useOneAtATime } from '@/ui/frame/use-one-at-a-time';
 import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
@@ -36,15 +36,14 @@ function EditForm({ baby, role }: { baby: PregnancyProfile; role: PregnancyRole 
   const { t } = useTranslation();
   const { colors } = useTheme();
   const { write } = useData();
-  const { showToast } = useToast();
+  const guide = useErrorGuide();
   const offerUndo = useUndoToast();
   const run = useOneAtATime();
   const form = usePregnancyForm(baby, role);
 
   async function save() {
     const values = form.submit();
-    // The error itself is far up the page.
-    if (!values) return showToast(form.dueError ?? '');
+    if (!values) return guide.leadToError();
     const undo = await write((db) => editPregnancy(db, baby.id, values));
     if (!undo) return;
     void savePregnancyRole(baby.id, values.role);
@@ -57,6 +56,7 @@ function EditForm({ baby, role }: { baby: PregnancyProfile; role: PregnancyRole 
       title={t('pregnancy.editTitle')}
       help={t('pregnancy.form.help')}
       writes="footer"
+      guide={guide}
       footer={<ChunkyButton label={t('common.save')} onPress={() => void run(save)} />}
     >
       <Group icon="dueDate" title={t('pregnancy.form.method')}>

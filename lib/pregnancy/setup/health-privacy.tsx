@@ -11,7 +11,7 @@ import { useTheme } from '@/ui/theme/theme-context';
 
 const BOX = 26;
 const BORDER = 2;
-const LINK_REACH = 12;
+const LINK_REACH = 8;
 
 const POINTS = [
   { point: 'where', icon: 'phone' },
@@ -30,7 +30,7 @@ export function HealthPrivacy(props: HealthPrivacyProps) {
   const { t } = useTranslation();
   const { bubbleSize, colors, space } = useTheme();
   return (
-    <View style={{ gap: space.md }}>
+    <View style={{ gap: space.sm }}>
       {POINTS.map(({ point, icon }) => (
         <View key={point} style={[styles.row, { gap: space.md }]}>
           <IconBubble name={icon} palette={colors.activity.pregnancy} />
@@ -45,7 +45,7 @@ export function HealthPrivacy(props: HealthPrivacyProps) {
         aria-label={t('privacy.read')}
         hitSlop={LINK_REACH}
         onPress={() => router.push('/privacy')}
-        style={[styles.link, { marginLeft: bubbleSize.md + space.md }]}
+        style={[styles.link, { marginLeft: bubbleSize.md + space.md, marginBottom: space.xs }]}
       >
         <AppText variant="caption" color={colors.primary} style={styles.underlined}>
           {t('privacy.read')}

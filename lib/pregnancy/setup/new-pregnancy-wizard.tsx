@@ -1,5 +1,6 @@
 import { router } from 'expo-router';
 import { useState } from 'react';
+import { View } from 'react-native';
 
 import { deleteBaby } from '@/data/babies';
 import { useData } from '@/data/data-context';
@@ -9,6 +10,7 @@ import { ModalScreen } from '@/ui/frame/modal-screen';
 import { StepDeck, type StepItem } from '@/ui/frame/step-deck';
 import { StepNav } from '@/ui/frame/step-nav';
 import { useToast } from '@/ui/frame/toast-context';
+import { useErrorGuide } from '@/ui/frame/use-error-guide';
 import { useOneAtATime } from '@/ui/frame/use-one-at-a-time';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { useSinglePress } from '@/ui/kit/use-single-press';
@@ -25,10 +27,11 @@ import { type PregnancyFormValues, usePregnancyForm } from './use-pregnancy-form
 
 export function NewPregnancyWizard({ fromOnboarding }: { fromOnboarding: boolean }) {
   const { t } = useTranslation();
-  const { colors } = useTheme();
+  const { colors, minTouch } = useTheme();
   const { showToast } = useToast();
   const form = usePregnancyForm(null);
   const create = useCreate(fromOnboarding);
+  const guide = useErrorGuide();
   const run = useOneAtATime();
   const once = useSinglePress();
   const [consent, setConsent] = useState(false);
@@ -59,16 +62,22 @@ export function NewPregnancyWizard({ fromOnboarding }: { fromOnboarding: boolean
       icon: 'shield',
       title: t('pregnancy.privacy.title'),
       hint: t('pregnancy.privacy.lead'),
-      content: <HealthPrivacy consent={consent} onToggle={() => setConsent(!consent)} />,
+      content: (
+        // With room for the toast that asks for the tick.
+        <View style={{ paddingBottom: minTouch }}>
+          <HealthPrivacy consent={consent} onToggle={() => setConsent(!consent)} />
+        </View>
+      ),
     },
   ];
 
   async function start() {
     const values = form.submit();
     // The error stands on that step, out of sight from here.
-    if (!values) setIndex(steps.findIndex(({ key }) => key === 'date'));
-    else if (!consent) showToast(t('pregnancy.privacy.required'));
-    else await create(values);
+    if (!values) return setIndex(steps.findIndex(({ key }) => key === 'date'));
+    if (consent) return create(values);
+    showToast(t('pregnancy.privacy.required'));
+    guide.scroller.current?.scrollToEnd();
   }
 
   return (
@@ -76,6 +85,7 @@ export function NewPregnancyWizard({ fromOnboarding }: { fromOnboarding: boolean
       title={t('pregnancy.newTitle')}
       help={t('pregnancy.form.help')}
       writes="footer"
+      guide={guide}
       footer={
         <StepNav
           index={index}

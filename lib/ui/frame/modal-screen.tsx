@@ -6,6 +6,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useData } from '@/data/data-context';
 import { enterModal } from '@/platform/screen/modal-focus';
 
+import { ErrorWatcher } from '../form/error-text';
 import { useTheme } from '../theme/theme-context';
 import { CloseButton } from './close-button';
 import { closeSheet } from './close-sheet';
@@ -14,6 +15,7 @@ import { ReadOnlyBanner } from './read-only-banner';
 import { ReadOnlyLock } from './read-only-lock';
 import { ScreenBody } from './screen-body';
 import { HELP_SIZE, ScreenTitle } from './screen-title';
+import type { ErrorGuide } from './use-error-guide';
 import { useSwipeToClose } from './use-swipe-to-close';
 
 const TITLE_ICON_ROOM = 56;
@@ -31,6 +33,8 @@ interface ModalScreenProps {
    */
   writes?: 'form' | 'footer' | 'inline';
   footer?: ReactNode;
+  /** For a form that leads to its errors. */
+  guide?: ErrorGuide;
   children?: ReactNode;
 }
 
@@ -42,6 +46,7 @@ export function ModalScreen({
   backdrop,
   writes,
   footer,
+  guide,
   children,
 }: ModalScreenProps) {
   const { colors, minTouch, space } = useTheme();
@@ -86,10 +91,12 @@ export function ModalScreen({
       {backdrop}
       <View style={styles.fill}>
         <ScreenBody
+          ref={guide?.scroller}
           bar={footerShown && footer}
           barBackground={backdrop ? 'transparent' : undefined}
           onScroll={(event) => {
             scrolled.current = event.nativeEvent.contentOffset.y;
+            guide?.onScroll(event);
           }}
         >
           <GestureDetector gesture={swipe} touchAction="pan-down">
@@ -109,7 +116,9 @@ export function ModalScreen({
             </View>
           </GestureDetector>
           {locked && <ReadOnlyBanner />}
-          {writes === 'form' ? <ReadOnlyLock style={{ gap: space.lg }}>{children}</ReadOnlyLock> : children}
+          <ErrorWatcher value={guide?.watchError ?? null}>
+            {writes === 'form' ? <ReadOnlyLock style={{ gap: space.lg }}>{children}</ReadOnlyLock> : children}
+          </ErrorWatcher>
         </ScreenBody>
         {help && (
           // There before the text: what only comes with it may not be read out.

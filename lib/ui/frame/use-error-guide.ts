@@ -1,6 +1,8 @@
 import { useRef, useState } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent, ScrollViewInstance, ViewInstance } from 'react-native';
 
+export type ErrorGuide = ReturnType<typeof useErrorGuide>;
+
 /** Leads to the first error of a form when none of them is in sight: a press on Save would seem to do nothing. */
 export function useErrorGuide() {
   const scroller = useRef<ScrollViewInstance>(null);

@@ -41,7 +41,7 @@ export function ColorRow({ kind, icon, title, hint, big, of, href }: ColorRowPro
       <Card background={palette.base} style={[styles.row, { padding: space.md, gap: space.md }]}>
         <IconBubble name={icon} palette={palette} size="lg" onColor />
         <View style={styles.content}>
-          <View style={styles.texts}>
+          <View style={of ? styles.besideCount : styles.texts}>
             <AppText
               variant="bodyBold"
               color={palette.on}
@@ -74,5 +74,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
   content: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
   texts: { flexShrink: 1 },
+  // A count is short: the hint takes another line before that does.
+  besideCount: { flexGrow: 1, flexBasis: '50%' },
   big: { marginLeft: 'auto' },
 });

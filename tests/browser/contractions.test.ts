@@ -1,0 +1,67 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+
+import { firstStart } from './support/first-start.ts';
+import { openPhone } from './support/open-phone.ts';
+import { pressApart } from './support/press-apart.ts';
+import { MINUTE, seedEntries } from './support/seed.ts';
+import { storedEntries } from './support/stored.ts';
+
+const PATTERN = 'A good time to call';
+const URGENT = 'Go to the hospital now';
+
+test('contractions are timed through a reload, and tell when to call and when to go', async () => {
+  const phone = await openPhone();
+  const { page } = phone;
+  const button = (name: string) => page.getByRole('button', { name, exact: true });
+  const stored = () => storedEntries(phone, 'pregnancy');
+
+  const babyId = await firstStart(phone, { name: 'Bean', pregnancy: { dueDate: '2026-09-20' } });
+  await button('Contractions').click();
+  await page.getByText('Tap when it starts').waitFor();
+  await button('Contraction starts').click();
+  await button('It’s over').waitFor();
+
+  const began = Date.parse((await stored())[0]!.startedAt);
+  const minute = (minutes: number) => new Date(began + minutes * MINUTE);
+  // The half hour before it lacks only this one for a pattern.
+  const earlier = [-25, -21, -16, -12, -5].map((start) => ({
+    kind: 'pregnancy' as const,
+    data: { type: 'contraction' as const },
+    startedAt: minute(start),
+    endedAt: minute(start + 1),
+  }));
+  await seedEntries(phone, babyId, earlier);
+  await page.reload();
+  await page.getByText('Contraction in progress').waitFor();
+  assert.equal(await page.getByText(PATTERN).count(), 0);
+  await phone.setNow(minute(0.75));
+  await button('Ends').click();
+  await page.getByText(PATTERN).waitFor();
+
+  await phone.setNow(minute(3));
+  await pressApart(button('Starts'));
+  await button('It’s over').waitFor();
+  await phone.setNow(minute(6.5));
+  await button('Ends')
+    .getByText(/^0[23]:\d\d$/)
+    .waitFor();
+  assert.equal(await page.getByText(URGENT).count(), 0);
+  await pressApart(button('It’s over'));
+  await page.getByText(URGENT).waitFor();
+  assert.equal(await page.getByText(PATTERN).count(), 0);
+
+  await button('Delete').first().click();
+  await page.getByText(PATTERN).waitFor();
+  await button('Undo').click();
+  await page.getByText(URGENT).waitFor();
+  assert.equal((await stored()).length, 7);
+
+  // Nothing is written from here on: time alone takes the alert away, and then the list.
+  await phone.setNow(minute(15));
+  await page.getByText(URGENT).waitFor({ state: 'detached' });
+  assert.equal(await page.getByText(PATTERN).count(), 0);
+  await phone.setNow(minute(13 * 60));
+  await page.getByText('Tap when it starts').waitFor();
+  await phone.close();
+});
