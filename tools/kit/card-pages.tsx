@@ -171,7 +171,7 @@ export function MotionPage() {
 
 function Party({ shape }: { shape?: 'heart' }) {
   const { colors } = useTheme();
-  const { base, depth, on } = colors.activity[shape ? 'pump' : 'health'];
+  const { base, depth, on } = colors.activity[shape ? 'sleep' : 'health'];
   const party = partyColors(colors);
   return (
     <View style={styles.party}>

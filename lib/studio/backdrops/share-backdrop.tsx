@@ -61,9 +61,10 @@ function night({ width, height, k, theme, shadesOf }: Sheet) {
   return (
     <>
       <GradientFill width={width} height={height} from={dark.background} to={dark.surface} slant={0} />
-      <Circle cx={cx} cy={cy} r={26 * k} fill={moon} opacity={0.12} />
       <Circle cx={cx} cy={cy} r={14 * k} fill={moon} />
       <Circle cx={cx + 7 * k} cy={cy - 4 * k} r={12 * k} fill={dark.background} />
+      {/* The glow comes last, or the disc that cuts the crescent would cut it too. */}
+      <Circle cx={cx} cy={cy} r={26 * k} fill={moon} opacity={0.12} />
     </>
   );
 }

@@ -3,7 +3,7 @@ import { Circle, G, Path, Rect } from 'react-native-svg';
 
 import { rowOf } from './lists';
 import { ink, pen } from './outline';
-import { disc, star } from './paths';
+import { blossom, disc, star } from './paths';
 
 /** In the order in which the menus offer them. */
 export const HATS = [
@@ -63,11 +63,11 @@ const PARTS: Record<Exclude<HatKind, 'none'>, Parts> = {
   santa: ({ color, accent }, stroke) => (
     <>
       <Path
-        d="M6 48C7 30 14 11 28 11C38 11 44 19 46 29L41 31Q39 26 35.5 25C37 33 42 40 44 48Z"
+        d="M6 48C7 30 12 9 27 9C37 9 44 15 46.5 24L42 26Q39 21 35 21Q33 22 34 25C37 33 42 40 44 48Z"
         {...ink(color, stroke)}
       />
       <Rect x={3} y={45} width={44} height={11} rx={5.5} {...ink(accent, stroke)} />
-      <Circle cx={44} cy={32} r={5.5} {...ink(accent, stroke)} />
+      <Circle cx={44.3} cy={26} r={5.5} {...ink(accent, stroke)} />
     </>
   ),
   grad: ({ color, pom }, stroke) => (
@@ -81,12 +81,12 @@ const PARTS: Record<Exclude<HatKind, 'none'>, Parts> = {
   nightcap: ({ color, accent, pom }, stroke) => (
     <>
       <Path
-        d="M7 49C6 31 12 13 26 13C38 13 45 23 46.5 36L43 37Q40 29 35.5 27C36 35 41 41 43 49Z"
+        d="M7 49C6 31 10 10 25 10C37 10 44 18 46.5 29L43.5 30Q40 22 34.5 21Q32 21.5 33 25C35 34 41 41 43 49Z"
         {...ink(color, stroke)}
       />
-      <Path d={star(22, 33, 5.5, 2.7)} {...ink(accent, 1.2 + stroke)} />
+      <Path d={star(21, 32, 5.5, 2.7)} {...ink(accent, 1.2 + stroke)} />
       <Rect x={4} y={46} width={42} height={9} rx={4.5} {...ink(accent, stroke)} />
-      <Circle cx={45} cy={38.5} r={4.5} {...ink(pom, stroke)} />
+      <Circle cx={45.2} cy={31} r={4.5} {...ink(pom, stroke)} />
     </>
   ),
   flowers: ({ color, accent, pom }, stroke) =>
@@ -94,7 +94,7 @@ const PARTS: Record<Exclude<HatKind, 'none'>, Parts> = {
       const [y, petals] = index % 2 === 0 ? [50, color] : [46, accent];
       return (
         <G key={x}>
-          <Circle cx={x} cy={y} r={6.5} fill={petals} />
+          <Path d={blossom(x, y, 6.5)} fill={petals} />
           <Circle cx={x} cy={y} r={2.4} {...ink(pom, stroke)} />
         </G>
       );

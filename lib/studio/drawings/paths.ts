@@ -32,3 +32,9 @@ export function roundedBox(x: number, y: number, width: number, height: number, 
   const [across, down] = [width - 2 * r, height - 2 * r];
   return `M${x + r} ${y}h${across}${corner(r, r)}v${down}${corner(-r, r)}h${-across}${corner(-r, -r)}v${-down}${corner(r, -r)}Z`;
 }
+
+/** Five round petals that reach as far as `r`. */
+export function blossom(cx: number, cy: number, r: number): string {
+  const petals = times(5, (k) => disc(...onCircle(cx, cy, (24 / 45) * r, 72 * k - 90), (21 / 45) * r));
+  return disc(cx, cy, (14 / 45) * r) + petals.join('');
+}

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { Circle, G, Path, Rect } from 'react-native-svg';
 
-import { rowOf, times } from './lists';
+import { rowOf } from './lists';
 import { ink, Outlined, pen } from './outline';
-import { disc, onCircle, star } from './paths';
+import { blossom, star } from './paths';
 
 /** In the order in which the menus offer them. */
 export const SHAPES = [
@@ -23,7 +23,7 @@ export type ShapeKind = (typeof SHAPES)[number];
 const STAR = star(50, 53, 42, 20);
 const HEART =
   'M46 90C30 79 5 61 5 36C5 21 16 11 29 11C38 11 46 16 50 24C54 16 62 11 71 11C84 11 95 21 95 36C95 61 70 79 54 90Q50 92.6 46 90Z';
-const FLOWER = disc(50, 50, 14) + times(5, (k) => disc(...onCircle(50, 50, 24, 72 * k - 90), 21)).join('');
+const FLOWER = blossom(50, 50, 45);
 const MOON = 'M42 8A44 44 0 1 0 92 58A35 35 0 0 1 42 8Z';
 const SNOW_ARM = 'M50 6V94M39 10L50 20L61 10M39 90L50 80L61 90';
 const BALLOON = 'M50 2C69 2 82 16 82 35C82 56 66 76 50 78C34 76 18 56 18 35C18 16 31 2 50 2ZM50 74L57 85H43Z';
@@ -41,7 +41,7 @@ const PARTS: Record<ShapeKind, (color: string, stroke: number) => ReactNode> = {
   flower: (color, stroke) => <Path d={FLOWER} {...ink(color, stroke)} />,
   balloon: (color, stroke) => (
     <>
-      <Path d="M50 84Q43 89 49 92T49 98" {...pen(color, 3 + stroke)} />
+      <Path d="M50 84C50 90 44 90 45 94Q46 98 52 98" {...pen(color, 3 + stroke)} />
       <Path d={BALLOON} {...ink(color, stroke)} />
     </>
   ),

@@ -19,14 +19,15 @@ const BREATH = 2200;
 export function GiantNumber({ value, color, size, outline }: GiantNumberProps) {
   const p = useLoop(swinging(BREATH));
   const transform = [{ scale: between(p, size, 1.04 * size) }, { rotate: '8deg' }];
+  // In one style, or a browser loses it; and Android draws none with a radius of 0.
+  const shadow = {
+    textShadowColor: outline,
+    textShadowOffset: { width: 0, height: 1.5 },
+    textShadowRadius: 0.01,
+  };
   return (
     <Animated.View style={[styles.number, { transform }]}>
-      <AppText
-        variant="hero"
-        color={color}
-        allowFontScaling={false}
-        style={[styles.shadowed, { textShadowColor: outline }]}
-      >
+      <AppText variant="hero" color={color} allowFontScaling={false} style={shadow}>
         {value}
       </AppText>
     </Animated.View>
@@ -35,6 +36,4 @@ export function GiantNumber({ value, color, size, outline }: GiantNumberProps) {
 
 const styles = StyleSheet.create({
   number: { pointerEvents: 'none' },
-  // Android draws no shadow at all with a radius of 0.
-  shadowed: { textShadowOffset: { width: 0, height: 1.5 }, textShadowRadius: 0.01 },
 });

@@ -35,6 +35,9 @@ const CLUSTERS = {
     { shape: 'flower', size: 0.58, kind: 'diaper', left: 0, top: 0.2 },
     { shape: 'flower', size: 0.42, kind: 'feed', left: 0.58, top: 0 },
     { shape: 'flower', size: 0.36, kind: 'growth', left: 0.56, top: 0.64 },
+    { shape: 'circle', size: 0.16, kind: 'firsts', left: 0.21, top: 0.41 },
+    { shape: 'circle', size: 0.12, kind: 'firsts', left: 0.73, top: 0.15 },
+    { shape: 'circle', size: 0.1, kind: 'firsts', left: 0.69, top: 0.77 },
   ],
 } satisfies Record<string, Member[]>;
 
