@@ -1,34 +1,23 @@
-import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
-import type { BrowserContext, Page, Worker } from 'playwright-core';
+import type { Worker } from 'playwright-core';
 
-import { findBrowser } from './support/find-browser.ts';
 import { firstStart } from './support/first-start.ts';
 import { openPhone } from './support/open-phone.ts';
 import { HOUR } from './support/seed.ts';
-
-declare global {
-  /** In a service worker. */
-  var registration: ServiceWorkerRegistration;
-}
+import { notified, openTray } from './support/tray.ts';
 
 /** What the types don't have yet. */
 interface Shown extends Notification {
   actions: readonly { action: string; title: string }[];
 }
 
-const { whole } = await findBrowser();
-
 test('the buttons of a notification count while the app is closed', async () => {
   // A service worker knows no other time zone than the machine's.
   const phone = await openPhone({ timezoneId: Intl.DateTimeFormat().resolvedOptions().timeZone });
   const context = phone.page.context();
   await firstStart(phone);
-  await (whole ? context.grantPermissions(['notifications']) : context.addInitScript(allowNotifications));
-  const worker = await startWorker(context, phone.page);
-  if (!whole) await worker.evaluate(beTheTray);
-  await phone.page.reload();
+  const worker = await openTray(phone);
 
   const now = phone.now().getTime();
   await phone.page.getByRole('button', { name: 'Start sleep' }).click();
@@ -73,30 +62,6 @@ function clock(time: number): string {
   return text.replace(/\s/, '\\s');
 }
 
-/** The service worker, which the app itself only starts with its first notification. */
-async function startWorker(context: BrowserContext, page: Page): Promise<Worker> {
-  const started = context.waitForEvent('serviceworker');
-  await page.evaluate(async () => {
-    await navigator.serviceWorker.register('/service-worker.js');
-    await navigator.serviceWorker.ready;
-  });
-  return started;
-}
-
-/** Waits until the one notification says so, or until there is none. */
-async function notified(worker: Worker, expected: RegExp | null): Promise<void> {
-  let shown: string[] = [];
-  for (let tries = 0; tries < 50; tries++) {
-    shown = await worker.evaluate(async () => {
-      const notifications = await registration.getNotifications();
-      return notifications.map(({ title, body }) => `${title}: ${body}`);
-    });
-    if (expected ? shown.length === 1 && expected.test(shown[0]!) : shown.length === 0) return;
-    await new Promise((resolve) => setTimeout(resolve, 100));
-  }
-  assert.fail(`${JSON.stringify(shown)} instead of ${expected}`);
-}
-
 /** Presses a button of the notification at this time, as the browser tells the service worker. */
 async function press(worker: Worker, label: string, time: number): Promise<void> {
   await worker.evaluate(
@@ -114,22 +79,4 @@ async function press(worker: Worker, label: string, time: number): Promise<void>
     },
     [label, time] as const,
   );
-}
-
-/** In a page of a browser without notifications. */
-function allowNotifications() {
-  Object.defineProperty(Notification, 'permission', { get: () => 'granted' });
-}
-
-/** In the service worker of such a browser: keeps what the system would show. */
-function beTheTray() {
-  const shown = new Map<string | undefined, NotificationOptions>();
-  Object.assign(registration, {
-    showNotification: async (title: string, options: NotificationOptions) => {
-      const close = () => shown.delete(options.tag);
-      shown.set(options.tag, Object.assign({ title, close }, options));
-    },
-    getNotifications: async ({ tag }: GetNotificationOptions = {}) =>
-      [...shown.values()].filter((notification) => !tag || notification.tag === tag),
-  });
 }

@@ -1,0 +1,120 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+
+import type { Worker } from 'playwright-core';
+
+import { firstStart } from './support/first-start.ts';
+import { holdLongTimers, passTime, timersAt } from './support/long-timers.ts';
+import { openPhone, type Phone } from './support/open-phone.ts';
+import { HOUR, seedBaby } from './support/seed.ts';
+import { storedEntries } from './support/stored.ts';
+import { notified, openTray } from './support/tray.ts';
+
+/** Old enough for fever medicines, and no month-day near. */
+const birthDate = '2026-02-02T12:00+01:00';
+const preferences = { 'notifications.awake': false, 'health.country': 'GB' };
+const PARACETAMOL = 'Paracetamol (acetaminophen)';
+
+const button = (phone: Phone, name: string | RegExp) => phone.page.getByRole('button', { name, exact: true });
+
+function clock(time: Date): string {
+  const options = { hour: 'numeric', minute: '2-digit', timeZone: 'Europe/Madrid' } as const;
+  return time.toLocaleTimeString('en-US', options).replace(/\s/, '\\s');
+}
+
+/** In the form that is open. Gives when the next may be given. */
+async function saveDose(phone: Phone): Promise<Date> {
+  await button(phone, 'Save').click();
+  await button(phone, 'Undo').waitFor();
+  const dose = (await storedEntries(phone, 'health')).at(-1)!;
+  assert.deepEqual(dose.data.type === 'doctor' && dose.data.doses, { paracetamol: '2.5 ml' });
+  return new Date(Date.parse(dose.startedAt) + 6 * HOUR);
+}
+
+async function swipeAway(worker: Worker): Promise<void> {
+  await worker.evaluate(async () =>
+    (await registration.getNotifications()).forEach((shown) => shown.close()),
+  );
+  await notified(worker, null);
+}
+
+test('a medicine’s plan on the card brings the reminder of the next dose', async () => {
+  const phone = await openPhone({ now: '2026-09-16T02:00+02:00' });
+  const { page } = phone;
+  await firstStart(phone, { birthDate, preferences });
+  await holdLongTimers(phone);
+  const worker = await openTray(phone);
+
+  await page.goto(`${phone.address}/medical`);
+  await page.getByText(PARACETAMOL).click();
+  await page.getByRole('textbox', { name: 'Dose' }).pressSequentially('2.5 ml');
+  await button(phone, /^How often/).click();
+  await page.getByRole('radio', { name: 'Every 6 h' }).click();
+  await page.getByRole('switch', { name: 'Remind me of the next dose' }).waitFor();
+  await button(phone, 'Done').click();
+  await button(phone, 'Save').click();
+  await page.getByText('Card saved').waitFor();
+
+  await page.goto(`${phone.address}/entry/health?type=medicine&medicine=paracetamol`);
+  const second = await saveDose(phone);
+  await page.getByText(new RegExp(`^Next from ${clock(second)}`)).waitFor();
+  await timersAt(phone, second, 1);
+  await passTime(phone, second);
+  await notified(worker, /^Vera: Paracetamol \(acetaminophen\) can be given now: The last dose was at /);
+  await swipeAway(worker);
+
+  await page.goto(`${phone.address}/reminders`);
+  await page.getByRole('switch', { name: 'Discreet reminders' }).click();
+  await button(phone, 'Close').click();
+  await button(phone, /^Paracetamol \(acetaminophen\) (Can be given now|Next from)/).click();
+  const third = await saveDose(phone);
+  await timersAt(phone, third, 1);
+  await passTime(phone, third);
+  await notified(worker, /^You have a reminder: Open the app to see it$/);
+  await swipeAway(worker);
+
+  await page.goto(`${phone.address}/entry/health?type=medicine&medicine=paracetamol`);
+  const fourth = await saveDose(phone);
+  await timersAt(phone, fourth, 1);
+  await button(phone, 'Undo').click();
+  await timersAt(phone, fourth, 0);
+  await passTime(phone, fourth);
+  await notified(worker, null);
+  await phone.close();
+});
+
+test('a clinic’s message that names the twin becomes the twin’s appointment', async () => {
+  const message = 'Leo has an appointment on 24 September at 10:30, Riverside Health Centre. 100% free';
+  const phone = await openPhone();
+  const { page } = phone;
+  await firstStart(phone, { birthDate, preferences });
+  const leo = await seedBaby(phone, { name: 'Leo', birthDate });
+  await holdLongTimers(phone);
+  const worker = await openTray(phone);
+
+  await page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
+  await page.goto(`${phone.address}/checkups`);
+  await button(phone, 'Add from a message').click();
+  await page.evaluate((text) => navigator.clipboard.writeText(text), message);
+  await button(phone, 'Paste').click();
+  await page.getByRole('tab', { name: 'Leo', selected: true }).waitFor();
+  await button(phone, 'Save appointment').dblclick();
+  await page.getByText(/^Appointment saved: Thursday, September 24\s· 10:30\sAM$/).waitFor();
+  const saved = await storedEntries(phone, 'health');
+  assert.deepEqual(
+    saved.map(({ babyId, note }) => ({ babyId, note })),
+    [{ babyId: leo, note: message }],
+  );
+
+  await page.goto(`${phone.address}/babies`);
+  await page.getByText('Leo', { exact: true }).click();
+  const eve = '2026-09-23T10:00+02:00';
+  await timersAt(phone, eve, 1);
+  await passTime(phone, eve);
+  await notified(worker, /^Tomorrow at 10:30\sAM: Leo’s appointment: Health Centre$/);
+
+  await phone.setNow('2026-09-24T08:00+02:00');
+  await page.goto(phone.address);
+  await button(phone, /Pediatrician.*10:30\sAM\s· Health Centre$/).waitFor();
+  await phone.close();
+});
