@@ -8,11 +8,22 @@ const SKY = '#6B5BA0';
 /** `npm run kit` shows the gallery of the design system in place of the app. */
 const gallery = process.env.GALLERY === '1';
 
+/** Without it the app fetches no updates over the air. */
+const updatesUrl = process.env.UPDATES_URL;
+
 const config: ExpoConfig = {
   name: 'Zelto Baby',
   slug: 'zelto-baby',
   version: '1.0.0',
   scheme: process.env.EXPO_PUBLIC_SCHEME || 'zozuzivez',
+  // To be raised with every change of the native code: an update reaches only builds with the same.
+  runtimeVersion: '1',
+  // Testers ask for another channel, which the phone allows only for a header that stands here.
+  updates: {
+    enabled: Boolean(updatesUrl),
+    url: updatesUrl,
+    requestHeaders: { 'zelto-channel': 'production' },
+  },
   platforms: ['android', 'web'],
   orientation: 'portrait',
   userInterfaceStyle: 'automatic',

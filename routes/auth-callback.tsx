@@ -1,5 +1,9 @@
-import { ComingScreen } from '@/shell/coming-screen';
+import { useEffect } from 'react';
 
+import { openFamilyAfterAuth } from '@/ui/frame/open-family-after-auth';
+
+/** Where the browser returns to from Google. Who sent the user there finishes signing in. */
 export default function AuthCallback() {
-  return <ComingScreen title="sync.signInTitle" />;
+  useEffect(() => openFamilyAfterAuth(), []);
+  return null;
 }

@@ -55,8 +55,15 @@ export function DataState({ db, children }: { db: Database; children: ReactNode 
     };
   }, [db, state]);
 
-  const { profiles = [], familyId = null, readOnly = false, choicesLoaded, activeBabyId } = snapshot;
-  const { babies, archivedBabies } = visibleProfiles(profiles, { familyId, readOnly });
+  const {
+    profiles = [],
+    familyId = null,
+    readOnly = false,
+    signedIn,
+    choicesLoaded,
+    activeBabyId,
+  } = snapshot;
+  const { babies, archivedBabies } = visibleProfiles(profiles, { familyId, readOnly, signedIn });
   const chosen = babies.find((baby) => baby.id === activeBabyId) ?? babies[0] ?? null;
   const context: DataContext = {
     ...state,

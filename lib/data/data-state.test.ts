@@ -69,11 +69,12 @@ describe('the visible profiles', () => {
 
   test.each([
     { familyId: null, readOnly: false, babies: ['own', 'ours', 'theirs'], archived: ['lost'] },
+    { familyId: null, readOnly: false, signedIn: true, babies: ['own'], archived: [] },
     { familyId: 'us', readOnly: false, babies: ['own', 'ours'], archived: ['lost'] },
     { familyId: 'us', readOnly: true, babies: ['ours'], archived: ['lost'] },
     { familyId: 'new', readOnly: true, babies: ['own'], archived: [] },
-  ])('of family $familyId, read-only $readOnly', ({ familyId, readOnly, babies, archived }) => {
-    const visible = visibleProfiles(profiles, { familyId, readOnly });
+  ])('of family $familyId, read-only $readOnly', ({ babies, archived, ...scope }) => {
+    const visible = visibleProfiles(profiles, scope);
     expect(visible.babies.map(({ id }) => id)).toEqual(babies);
     expect(visible.archivedBabies.map(({ id }) => id)).toEqual(archived);
   });

@@ -11,6 +11,8 @@ import { sameValue } from './same-value';
 export interface DataScope {
   familyId: string | null;
   readOnly: boolean;
+  /** Whoever is signed in without a family doesn't see the families that they have left. */
+  signedIn?: boolean;
 }
 
 export class ReadOnlyError extends Error {
@@ -24,6 +26,7 @@ interface Snapshot {
   profiles: Baby[] | undefined;
   activeBabyId: string | null | undefined;
   familyId: string | null | undefined;
+  signedIn?: boolean;
   readOnly: boolean | undefined;
   choicesLoaded: boolean;
   readOnlyAttempts: number;
@@ -39,7 +42,7 @@ export interface DataState {
   write<Result>(fn: (tx: Database) => Promise<Result>): Promise<Result>;
   refresh(): void;
   setActiveBabyId(id: string): void;
-  setFamilyScope(familyId: string | null): void;
+  setFamilyScope(familyId: string | null, signedIn?: boolean): void;
   setReadOnly(readOnly: boolean): void;
   noteReadOnlyAttempt(): void;
 }
@@ -96,8 +99,8 @@ export function createDataState(db: Database): DataState {
   function storeScope() {
     // Before the stored scope is known, half of what would be written is a guess.
     if (!snapshot.choicesLoaded) return;
-    const { familyId = null, readOnly = false } = snapshot;
-    void writePreference('data.scope', { familyId, readOnly } satisfies DataScope);
+    const { familyId = null, readOnly = false, signedIn } = snapshot;
+    void writePreference('data.scope', { familyId, readOnly, signedIn } satisfies DataScope);
   }
 
   async function readChoices() {
@@ -109,6 +112,7 @@ export function createDataState(db: Database): DataState {
     change({
       activeBabyId: snapshot.activeBabyId ?? activeBabyId,
       familyId: snapshot.familyId === undefined ? (scope?.familyId ?? null) : snapshot.familyId,
+      signedIn: snapshot.familyId === undefined ? scope?.signedIn : snapshot.signedIn,
       readOnly: snapshot.readOnly ?? scope?.readOnly ?? false,
       choicesLoaded: true,
     });
@@ -155,8 +159,8 @@ export function createDataState(db: Database): DataState {
       void writePreference('activeBabyId', activeBabyId);
     },
 
-    setFamilyScope(familyId) {
-      change({ familyId });
+    setFamilyScope(familyId, signedIn) {
+      change({ familyId, signedIn });
       storeScope();
     },
 
@@ -175,7 +179,7 @@ export function createDataState(db: Database): DataState {
 export function visibleProfiles(profiles: readonly Baby[], scope: DataScope) {
   const ofFamily = profiles.filter((baby) => baby.familyId === scope.familyId);
   const visible =
-    scope.familyId === null
+    scope.familyId === null && !scope.signedIn
       ? profiles
       : scope.readOnly && ofFamily.length > 0
         ? ofFamily

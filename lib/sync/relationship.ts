@@ -1,5 +1,5 @@
 import type { ActivityKind } from '@/data/entry';
-import { textOfCode, type Translate } from '@/i18n/i18n';
+import type { Translate } from '@/i18n/i18n';
 
 /** What a member of the family can be to the baby; anything else is in the user's own words. */
 export const RELATIONSHIPS = [
@@ -13,7 +13,9 @@ export const RELATIONSHIPS = [
   'nanny',
 ] as const;
 
-const COLORS: Record<string, ActivityKind> = {
+type Relationship = (typeof RELATIONSHIPS)[number];
+
+const COLORS: Record<Relationship, ActivityKind> = {
   mom: 'feed',
   dad: 'sleep',
   grandma: 'diaper',
@@ -24,11 +26,16 @@ const COLORS: Record<string, ActivityKind> = {
   nanny: 'health',
 };
 
+export function isRelationshipKey(value: string | null): value is Relationship {
+  return RELATIONSHIPS.some((key) => key === value);
+}
+
 export function relationshipLabel(t: Translate, relationship: string | null): string | null {
-  return relationship && textOfCode(t, 'sync.relationship', relationship);
+  if (!relationship) return null;
+  return isRelationshipKey(relationship) ? t(`sync.relationship.${relationship}`) : relationship;
 }
 
 /** The kind of entry whose colours stand for the relationship. */
 export function relationshipColor(relationship: string | null): ActivityKind {
-  return COLORS[relationship ?? ''] ?? 'routine';
+  return isRelationshipKey(relationship) ? COLORS[relationship] : 'routine';
 }

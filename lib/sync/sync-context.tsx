@@ -1,57 +1,71 @@
-import { createContext, type ReactNode, useContext } from 'react';
+import { createContext, type ReactNode, useContext, useEffect, useState, useSyncExternalStore } from 'react';
 
+import { useData } from '@/data/data-context';
+import { dataStateOf } from '@/data/data-state';
 import { ActiveFamilyName } from '@/ui/frame/active-family-name';
 
-export type SyncStatus = 'disabled' | 'signedOut' | 'noFamily' | 'syncing' | 'error' | 'idle';
+import { createAccount } from './account/account';
+import { type AccountOperations, accountOperations } from './account/account-operations';
+import {
+  type AccountState,
+  activeFamilyOf,
+  type Family,
+  type FamilyMember,
+  isInitialSyncing,
+  isLoading,
+  type Session,
+  statusOf,
+  type SyncStatus,
+} from './account/account-state';
+import { type FamilyOperations, familyOperations } from './account/family-operations';
+import { backendClient } from './backend';
 
-export interface Session {
-  user: { id: string; email: string };
-}
+export type { Family, FamilyMember, Session, SyncStatus };
 
-export interface Family {
-  id: string;
-  name: string;
-}
-
-export interface FamilyMember {
-  userId: string;
-  /** Empty for a member without one. */
-  name: string;
-  /** A key of the texts, or the user's own words. */
-  relationship: string | null;
-}
-
-export interface SyncContext {
+interface AccountView {
   /** `disabled` in a build without a server. */
   status: SyncStatus;
   session: Session | null;
+  /** Until it is known who is signed in, and in which families. */
+  loading: boolean;
+  /** Until the signed-in user's diary has arrived on this device for the first time. */
+  initialSyncing: boolean;
+  families: readonly Family[];
   activeFamily: Family | null;
-  /** Of the active family. */
+  /** Of the active family; while `membersLoading`, perhaps still of the one before. */
   members: readonly FamilyMember[];
+  membersLoading: boolean;
+  /** In this run of the app. */
+  lastSyncedAt: Date | null;
+  /** The message of the last failure, until a pass succeeds. */
+  lastError: string | null;
   memberOf(userId: string | null): FamilyMember | null;
   /** Nothing for the user's own entries. */
   authorName(userId: string | null): string | null;
-  /** Until the signed-in user's diary has arrived on this device for the first time. */
-  initialSyncing: boolean;
 }
 
-/** The diary lives on this device only, until there are accounts. */
-const ALONE: SyncContext = {
-  status: 'disabled',
-  session: null,
-  activeFamily: null,
-  members: [],
-  memberOf: () => null,
-  authorName: () => null,
-  initialSyncing: false,
-};
+export interface SyncContext extends AccountView, AccountOperations, FamilyOperations {
+  syncNow(): void;
+}
 
 const Context = createContext<SyncContext | null>(null);
 
+/** The account and the family. It decides which profiles the diary shows, and whether it may be changed. */
 export function SyncProvider({ children }: { children: ReactNode }) {
+  const { db } = useData();
+  const [account] = useState(() => createAccount(dataStateOf(db)));
+  const state = useSyncExternalStore(account.store.subscribe, account.store.get, account.store.get);
+  useEffect(() => account.start(), [account]);
+
+  const operations = {
+    ...accountOperations(account, db),
+    ...familyOperations(account),
+    syncNow: account.syncNow,
+  };
+  const sync = { ...viewOf(state), ...operations };
   return (
-    <Context value={ALONE}>
-      <ActiveFamilyName value={ALONE.activeFamily?.name ?? null}>{children}</ActiveFamilyName>
+    <Context value={sync}>
+      <ActiveFamilyName value={sync.activeFamily?.name ?? null}>{children}</ActiveFamilyName>
     </Context>
   );
 }
@@ -60,4 +74,25 @@ export function useSync(): SyncContext {
   const sync = useContext(Context);
   if (!sync) throw new Error('useSync debe usarse dentro de <SyncProvider>');
   return sync;
+}
+
+function viewOf(state: AccountState): AccountView {
+  const { session = null, families, lastSyncedAt, lastError } = state;
+  const activeFamily = activeFamilyOf(state);
+  const members = activeFamily ? state.members : [];
+  const memberOf = (userId: string | null) => members.find((member) => member.userId === userId) ?? null;
+  return {
+    status: backendClient ? statusOf(state) : 'disabled',
+    session,
+    loading: isLoading(state),
+    initialSyncing: isInitialSyncing(state),
+    families: families ?? [],
+    activeFamily,
+    members,
+    membersLoading: activeFamily !== null && activeFamily.id !== state.membersOf,
+    lastSyncedAt,
+    lastError,
+    memberOf,
+    authorName: (userId) => (userId === session?.user.id ? null : memberOf(userId)?.name || null),
+  };
 }

@@ -4,6 +4,7 @@ import { writePreference } from '@/data/preferences';
 import { useTranslation } from '@/i18n/i18n';
 import { openOutside } from '@/platform/links/open-outside';
 import { LEGAL } from '@/settings/legal';
+import { whenBackendReady } from '@/sync/account/require-backend';
 import { AppText } from '@/ui/kit/app-text';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { useTheme } from '@/ui/theme/theme-context';
@@ -18,7 +19,7 @@ export function UpdateBanner() {
   const [update, setUpdate] = useState<AppUpdate | null>(null);
 
   useEffect(() => {
-    void findUpdate().then(setUpdate);
+    return whenBackendReady(() => void findUpdate().then(setUpdate));
   }, []);
 
   if (!update) return null;

@@ -8,6 +8,8 @@ const member = (userId: string, name: string, relationship: string | null): Fami
   userId,
   name,
   relationship,
+  role: 'caregiver',
+  canWrite: true,
 });
 const MEMBERS = [
   member('ana', 'Ana', 'grandma'),

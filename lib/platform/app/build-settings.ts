@@ -9,6 +9,8 @@ export const BUILD = {
   backendUrl: process.env.EXPO_PUBLIC_BACKEND_URL || null,
   /** The public one, which every request carries. */
   backendKey: process.env.EXPO_PUBLIC_BACKEND_KEY || null,
+  /** E-mail addresses, with commas between them. */
+  testers: process.env.EXPO_PUBLIC_TESTERS || '',
   legalController: process.env.EXPO_PUBLIC_LEGAL_CONTROLLER || 'Zelto Baby',
   legalEmail: process.env.EXPO_PUBLIC_LEGAL_EMAIL || 'privacy@zelto-baby.example',
 };

@@ -4,10 +4,8 @@ import type { Database } from '@/platform/database/database-types';
 import { inTurn } from './in-turn';
 import { deletePhotoRows, removePhotoFiles } from './local-photos';
 import { readNote, storeNote } from './sync-state';
+import { SYNCED_USER } from './synced-user';
 import { FOODS, ofAFamily, PHOTOS, SHOPPING_CHECKS, SYNCED_TABLES, type SyncedTable } from './tables';
-
-/** The preference that names the user whose diary has arrived on this device. */
-export const SYNCED_USER = 'sync.syncedUser';
 
 /** Removes all that belongs to a family, photo files too, once the runs before it have ended. The rest stays. */
 export function forgetSyncedData(db: Database): Promise<void> {

@@ -26,6 +26,9 @@ export function pastPregnancy(birth: Date): PregnancyRecord {
 /** They lead home whoever has a born baby. */
 const HOMEWARD = ['/welcome', '/+not-found', '/pregnancy/born', '/pregnancy/close', '/pregnancy/delete'];
 
+/** They lead to signing in whoever hasn't. */
+const FOR_MEMBERS = ['/family', '/auth-callback', '/invite/[code]', '/invitar/[code]'];
+
 export interface RouteVisit {
   address: string;
   /** Where a parent with a born baby is afterwards. */
@@ -51,6 +54,6 @@ function visitOf(route: string): RouteVisit {
   });
   return {
     address: query.size > 0 ? `${path}?${query}` : path,
-    endsAt: HOMEWARD.includes(route) ? '/' : path,
+    endsAt: HOMEWARD.includes(route) ? '/' : FOR_MEMBERS.includes(route) ? '/auth' : path,
   };
 }

@@ -1,0 +1,87 @@
+export type SyncStatus = 'disabled' | 'signedOut' | 'noFamily' | 'syncing' | 'error' | 'idle';
+
+export type Role = 'owner' | 'caregiver';
+
+/** Who is signed in. The tokens stay with the client. */
+export interface Session {
+  user: {
+    id: string;
+    email?: string;
+    /** The first is what the user typed here; the others come from Google. */
+    user_metadata?: { display_name?: string; full_name?: string; name?: string };
+  };
+}
+
+/** With the signed-in user's place in it. */
+export interface Family {
+  id: string;
+  name: string;
+  role: Role;
+  canWrite: boolean;
+}
+
+export interface FamilyMember {
+  userId: string;
+  /** Empty for a member without one. */
+  name: string;
+  role: Role;
+  canWrite: boolean;
+  /** A key of the texts, or the user's own words. */
+  relationship: string | null;
+}
+
+/** What the server last told of the signed-in user's people. */
+export interface Circle {
+  /** None until they are known. */
+  families: Family[] | null;
+  members: FamilyMember[];
+  /** The family whose members those are. */
+  membersOf: string | null;
+}
+
+export interface AccountState extends Circle {
+  /** Undefined until the stored one was looked for. */
+  session: Session | null | undefined;
+  /** It may name a family that the user has left, and counts again when they are back. */
+  chosenFamilyId: string | null;
+  syncing: boolean;
+  lastSyncedAt: Date | null;
+  lastError: string | null;
+  /** Whose diary has arrived on this device. */
+  syncedUser: string | null;
+}
+
+/** What begins anew with every user. */
+export const NOTHING_KNOWN = {
+  families: null,
+  members: [],
+  membersOf: null,
+  lastSyncedAt: null,
+  lastError: null,
+} satisfies Partial<AccountState>;
+
+export function activeFamilyOf({ families, chosenFamilyId }: AccountState): Family | null {
+  return families?.find(({ id }) => id === chosenFamilyId) ?? families?.[0] ?? null;
+}
+
+/** Until it is known who is signed in, and in which families. */
+export function isLoading({ session, families }: AccountState): boolean {
+  return session === undefined || (session !== null && families === null);
+}
+
+export function statusOf(state: AccountState): Exclude<SyncStatus, 'disabled'> {
+  if (!state.session) return 'signedOut';
+  if (!activeFamilyOf(state)) return 'noFamily';
+  if (state.syncing) return 'syncing';
+  return state.lastError === null ? 'idle' : 'error';
+}
+
+export function isInitialSyncing(state: AccountState): boolean {
+  const { session, syncedUser, families, lastSyncedAt, lastError } = state;
+  if (!session || session.user.id === syncedUser) return false;
+  return families === null || (families.length > 0 && !lastSyncedAt && !lastError);
+}
+
+export function messageOf(error: unknown): string {
+  return error instanceof Error ? error.message : String(error);
+}

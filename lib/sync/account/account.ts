@@ -1,0 +1,214 @@
+import { AppState } from 'react-native';
+
+import type { DataState } from '@/data/data-state';
+import { readPreference, writePreference } from '@/data/preferences';
+
+import { type BackendClient, backendClient, storedSession } from '../backend';
+import { SYNCED_USER } from '../engine/synced-user';
+import { type FamilySync, startFamilySync } from '../passes/family-sync';
+import {
+  activeFamilyOf,
+  type Circle,
+  isLoading,
+  messageOf,
+  NOTHING_KNOWN,
+  type Session,
+} from './account-state';
+import { type AccountStore, createAccountStore } from './account-store';
+import { loadFamilies, loadMembers } from './load-circle';
+import { loadEngine } from './load-engine';
+import { keepPushDeviceRegistered } from './push-device';
+import { whenBackendReady } from './require-backend';
+
+const ACTIVE_FAMILY = 'sync.activeFamilyId';
+/** The last user's circle, so that a start without a network knows the family, and who logged what. */
+const CIRCLE = 'sync.circle';
+const RETRY_AFTER = 10_000;
+
+export interface Account {
+  store: AccountStore;
+  /** Follows the session for as long as the app is open. Gives the way to stop. */
+  start(): () => void;
+  /** Asks the server for the families and the members again. Never fails. */
+  reload(): Promise<void>;
+  choose(familyId: string | null): void;
+  syncNow(): void;
+  /**
+   * Runs what may end the session. No pass runs meanwhile, and the screens learn of the end only afterwards, when the
+   * family's diary is gone too.
+   */
+  leaving<Result>(task: () => Promise<Result>): Promise<Result>;
+}
+
+/** Who is signed in and in which family, and all that follows from it: what the diary shows, and its passes. */
+export function createAccount(data: DataState): Account {
+  const store = createAccountStore(backendClient ? undefined : null);
+  let client: BackendClient | null = null;
+  let isLeaving = false;
+  let present: { userId: string; claimed: boolean; stop(): void } | null = null;
+  let syncing: { key: string; sync: FamilySync } | null = null;
+  let loads = 0;
+  let lastLoad = Promise.resolve();
+  let retry: ReturnType<typeof setTimeout> | undefined;
+
+  /** From the device alone: the first screens don't wait for the network. */
+  async function restore() {
+    const [session, chosenFamilyId, syncedUser, stored] = await Promise.all([
+      storedSession().catch(() => null),
+      readPreference<string | null>(ACTIVE_FAMILY, null),
+      readPreference<string | null>(SYNCED_USER, null),
+      readPreference<{ userId: string; circle: Circle } | null>(CIRCLE, null),
+    ]);
+    const circle = session && stored?.userId === session.user.id ? stored.circle : {};
+    store.change({ session: session && { user: session.user }, chosenFamilyId, syncedUser, ...circle });
+  }
+
+  function setSession(session: Session | null) {
+    if (isLeaving) return;
+    const sameUser = session?.user.id === store.get().session?.user.id;
+    store.change({ session: session && { user: session.user }, ...(!sameUser && NOTHING_KNOWN) });
+  }
+
+  function listen({ auth }: BackendClient): () => void {
+    const { subscription } = auth.onAuthStateChange((event, session) => {
+      if (session || event === 'SIGNED_OUT') return setSession(session);
+      // The client also says "nobody" when it only lacks the network to renew a token.
+      storedSession().then(setSession, () => undefined);
+    }).data;
+    return () => subscription.unsubscribe();
+  }
+
+  /** Until the account is known, the diary keeps the scope of the last run. */
+  function handOverScope() {
+    const state = store.get();
+    if (isLoading(state)) return;
+    const family = activeFamilyOf(state);
+    const scope = { familyId: family?.id ?? null, signedIn: state.session !== null };
+    const readOnly = family?.canWrite === false;
+    const held = data.getSnapshot();
+    if (held.familyId !== scope.familyId || held.signedIn !== scope.signedIn) {
+      data.setFamilyScope(scope.familyId, scope.signedIn);
+    }
+    if (held.readOnly !== readOnly) data.setReadOnly(readOnly);
+  }
+
+  function followUser() {
+    const userId = client ? store.get().session?.user.id : undefined;
+    if (userId === present?.userId) return;
+    present?.stop();
+    present = userId ? { userId, claimed: false, stop: keepPushDeviceRegistered() } : null;
+    void reload();
+  }
+
+  function followFamily() {
+    const userId = isLeaving ? undefined : present?.userId;
+    const familyId = activeFamilyOf(store.get())?.id;
+    const key = userId && familyId && `${userId} ${familyId}`;
+    if (key === syncing?.key) return;
+    syncing?.sync.stop();
+    syncing =
+      client && key
+        ? { key, sync: startFamilySync({ client, data, store, userId, familyId, reload }) }
+        : null;
+    store.change({ syncing: false });
+  }
+
+  function follow() {
+    handOverScope();
+    followUser();
+    followFamily();
+  }
+
+  function reload(): Promise<void> {
+    clearTimeout(retry);
+    const turn = ++loads;
+    const isLatest = () => turn === loads;
+    lastLoad = loadCircle(isLatest).then(() => (isLatest() ? undefined : lastLoad));
+    return lastLoad;
+  }
+
+  async function loadCircle(isLatest: () => boolean) {
+    const [server, user] = [client, present];
+    if (!server || !user) return;
+    try {
+      if (!user.claimed) await claim(user.userId);
+      user.claimed = true;
+      const families = await loadFamilies(server, user.userId);
+      if (isLatest()) store.change({ families });
+    } catch (error) {
+      if (!isLatest()) return;
+      store.change({ lastError: messageOf(error) });
+      retry = setTimeout(reload, RETRY_AFTER);
+    }
+    const familyId = activeFamilyOf(store.get())?.id ?? null;
+    if (!isLatest()) return;
+    // Without a network, those of a moment ago are nearer to the truth than none.
+    const known = store.get().membersOf === familyId ? store.get().members : [];
+    const members = familyId ? await loadMembers(server, familyId).catch(() => known) : [];
+    if (!isLatest()) return;
+    store.change({ members, membersOf: familyId });
+    const circle: Circle = { families: store.get().families, members, membersOf: familyId };
+    await writePreference(CIRCLE, { userId: user.userId, circle });
+  }
+
+  /** Somebody else's session may have ended here without a sign-out, and left their family's diary. */
+  async function claim(userId: string) {
+    if (!(await (await loadEngine()).claimDiary(data.db, userId))) return;
+    store.change({ syncedUser: null });
+    data.refresh();
+  }
+
+  return {
+    store,
+    reload,
+
+    start() {
+      const restored = restore();
+      const stops = [store.subscribe(follow)];
+      let stopped = false;
+      function connect(ready: BackendClient) {
+        if (stopped) return;
+        client = ready;
+        stops.push(listen(ready));
+        follow();
+      }
+      stops.push(whenBackendReady((ready) => void restored.then(() => connect(ready))));
+      const appState = AppState.addEventListener('change', (phase) => phase === 'active' && void reload());
+      follow();
+      return () => {
+        stopped = true;
+        stops.forEach((stop) => stop());
+        appState.remove();
+        client = null;
+        follow();
+      };
+    },
+
+    choose(chosenFamilyId) {
+      store.change({ chosenFamilyId });
+      void writePreference(ACTIVE_FAMILY, chosenFamilyId);
+    },
+
+    syncNow: () => syncing?.sync.syncNow(),
+
+    async leaving(task) {
+      isLeaving = true;
+      followFamily();
+      try {
+        // A pass that is still under way may be moving the device's babies into the family.
+        if (present) await claim(present.userId);
+        return await task();
+      } finally {
+        const session = await storedSession().catch(() => store.get().session ?? null);
+        isLeaving = false;
+        setSession(session);
+        if (!session) {
+          store.change({ syncedUser: null });
+          void writePreference(CIRCLE, null);
+        }
+        followFamily();
+        data.refresh();
+      }
+    },
+  };
+}

@@ -1,0 +1,36 @@
+import type { BackendClient } from '../backend';
+import { dataOf } from '../sync-errors';
+import type { Family, FamilyMember, Role } from './account-state';
+
+/** In the order in which the user joined them. */
+export async function loadFamilies(client: BackendClient, userId: string): Promise<Family[]> {
+  // Without a token the client would ask as nobody, and nobody has no family.
+  if (!dataOf(await client.auth.getSession()).session) throw new Error('sync.signedOut');
+  const rows = dataOf(
+    await client
+      .from('family_members')
+      .select('role, can_write, families(id, name)')
+      .eq('user_id', userId)
+      .order('created_at'),
+  );
+  return rows.flatMap((row) => (row.families ? { ...row.families, ...rightsOf(row) } : []));
+}
+
+export async function loadMembers(client: BackendClient, familyId: string): Promise<FamilyMember[]> {
+  const rows = dataOf(
+    await client.from('family_members').select().eq('family_id', familyId).order('created_at'),
+  );
+  if (rows.length === 0) return [];
+  const ids = rows.map((row) => row.user_id);
+  const { data: profiles } = await client.from('profiles').select('id, display_name').in('id', ids);
+  return rows.map((row) => ({
+    userId: row.user_id,
+    name: profiles?.find(({ id }) => id === row.user_id)?.display_name ?? '',
+    relationship: row.relationship,
+    ...rightsOf(row),
+  }));
+}
+
+function rightsOf({ role, can_write }: { role: Role; can_write: boolean | null }) {
+  return { role, canWrite: role === 'owner' || can_write !== false };
+}

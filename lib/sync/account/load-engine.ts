@@ -1,0 +1,8 @@
+/** Like the client, the engine is read only after the first screen, and only for somebody who is signed in. */
+export async function loadEngine() {
+  const [runs, familyData] = await Promise.all([
+    import('../engine/sync-once'),
+    import('../engine/family-data'),
+  ]);
+  return { ...runs, ...familyData };
+}

@@ -1,0 +1,143 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+
+import { useTranslation } from '@/i18n/i18n';
+import { FieldGroup } from '@/ui/form/field-group';
+import { ListSelect } from '@/ui/form/list-select';
+import { useToast } from '@/ui/frame/toast-context';
+import { AppText } from '@/ui/kit/app-text';
+import { Card } from '@/ui/kit/card';
+import { ChunkyButton } from '@/ui/kit/chunky-button';
+import { Icon } from '@/ui/kit/icon';
+import { useTheme } from '@/ui/theme/theme-context';
+
+import type { Family } from '../account/account-state';
+import { ErrorLine } from '../error-line';
+import { InvitesSection } from '../invites/invites-section';
+import { ReceivedInvites } from '../invites/received-invites';
+import type { Received } from '../invites/use-received-invites';
+import { useSync } from '../sync-context';
+import { AccountExits } from './account-exits';
+import { DangerRow } from './danger-row';
+import { JoinGroup } from './join-group';
+import { MemberList } from './member-list';
+import { MemberSheet } from './member-sheet';
+import { RelationshipPicker } from './relationship-picker';
+import { StatusCard } from './status-card';
+import type { FamilyForm } from './use-family-form';
+
+interface FamilyViewProps {
+  family: Family;
+  form: FamilyForm;
+  received: Received;
+}
+
+export function FamilyView({ family, form, received }: FamilyViewProps) {
+  const { t } = useTranslation();
+  const { showToast } = useToast();
+  const { session, families, selectFamily, memberOf, setRelationship, createInvite } = useSync();
+  const [chosenId, setChosenId] = useState<string | null>(null);
+  const me = memberOf(session?.user.id ?? null);
+  const owns = family.role === 'owner';
+
+  function saveRelationship(userId: string, relationship: string) {
+    void form.attempt(async () => {
+      await setRelationship(userId, relationship);
+      showToast(t('sync.relationshipSaved'));
+    });
+  }
+
+  return (
+    <>
+      <ReceivedInvites invites={received.invites} reload={received.reload} />
+      {families.length > 1 && (
+        <FieldGroup>
+          <ListSelect
+            label={t('sync.activeFamily')}
+            options={families.map(({ id, name, role }) => ({
+              value: id,
+              label: name,
+              hint: t(`sync.roles.${role}`),
+            }))}
+            value={family.id}
+            onChange={selectFamily}
+          />
+        </FieldGroup>
+      )}
+      <StatusCard />
+      {!family.canWrite && <ReadOnlyCard />}
+      {me && !me.relationship && (
+        <FieldGroup>
+          <RelationshipPicker
+            label={t('sync.relationshipAsk')}
+            placeholder={t('common.choose')}
+            value={null}
+            onSave={(relationship) => saveRelationship(me.userId, relationship)}
+          />
+          <AppText variant="caption" muted>
+            {t('sync.relationshipHint')}
+          </AppText>
+        </FieldGroup>
+      )}
+      <MemberList owns={owns} onChoose={setChosenId} />
+      {owns ? (
+        <InvitesSection key={family.id} familyId={family.id} createCode={createInvite} />
+      ) : (
+        <LeaveCard key={family.id} family={family} form={form} />
+      )}
+      <JoinGroup title={t('sync.joinOther')} form={form} asksName={form.nameless} />
+      <ErrorLine error={form.error} />
+      <AccountExits attempt={form.attempt} />
+      <MemberSheet
+        chosen={memberOf(chosenId)}
+        onClose={() => setChosenId(null)}
+        owns={owns}
+        form={form}
+        onRelationship={saveRelationship}
+      />
+    </>
+  );
+}
+
+function ReadOnlyCard() {
+  const { t } = useTranslation();
+  const { colors, space } = useTheme();
+  return (
+    <Card background={colors.surfaceMuted} style={[styles.row, { gap: space.md }]}>
+      <Icon name="shield" color={colors.textMuted} />
+      <AppText style={styles.text}>{t('sync.readOnlyHint')}</AppText>
+    </Card>
+  );
+}
+
+function LeaveCard({ family, form }: Omit<FamilyViewProps, 'received'>) {
+  const { t } = useTranslation();
+  const { leaveFamily } = useSync();
+  const [asking, setAsking] = useState(false);
+  return (
+    <FieldGroup>
+      <DangerRow
+        icon="logout"
+        title={t('sync.leave')}
+        hint={t('sync.leaveHint')}
+        expanded={asking}
+        onPress={() => setAsking(!asking)}
+      />
+      {asking && (
+        <>
+          <AppText>{t('sync.leaveConfirm', { family: family.name })}</AppText>
+          <ChunkyButton
+            variant="danger"
+            label={t('sync.leave')}
+            onPress={() => void form.attempt(leaveFamily)}
+          />
+        </>
+      )}
+    </FieldGroup>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  text: { flex: 1 },
+});

@@ -1,0 +1,38 @@
+import { useTranslation } from '@/i18n/i18n';
+import { FieldGroup } from '@/ui/form/field-group';
+import { TextField } from '@/ui/form/text-field';
+import { ChunkyButton } from '@/ui/kit/chunky-button';
+
+import { INVITE_CODE_LENGTH } from '../invites/invites';
+import { NameField } from './name-field';
+import { Titled } from './titled';
+import type { FamilyForm } from './use-family-form';
+
+interface JoinGroupProps {
+  title: string;
+  form: FamilyForm;
+  /** Where no other field does. */
+  asksName?: boolean;
+}
+
+export function JoinGroup({ title, form, asksName = false }: JoinGroupProps) {
+  const { t } = useTranslation();
+  return (
+    <Titled title={title}>
+      <FieldGroup>
+        {asksName && <NameField form={form} />}
+        <TextField
+          label={t('sync.inviteCode')}
+          placeholder="ABCD2345"
+          autoCapitalize="characters"
+          autoCorrect={false}
+          maxLength={INVITE_CODE_LENGTH}
+          value={form.code}
+          onChangeText={(text) => form.setCode(text.toUpperCase())}
+          onSubmitEditing={form.join}
+        />
+        <ChunkyButton label={t('sync.join')} onPress={form.join} />
+      </FieldGroup>
+    </Titled>
+  );
+}

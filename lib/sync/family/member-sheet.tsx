@@ -1,0 +1,104 @@
+import { useState } from 'react';
+
+import { useTranslation } from '@/i18n/i18n';
+import { BottomSheet } from '@/ui/form/bottom-sheet';
+import { SwitchRow } from '@/ui/form/switch-row';
+import { useToast } from '@/ui/frame/toast-context';
+import { AppText } from '@/ui/kit/app-text';
+import { ChunkyButton } from '@/ui/kit/chunky-button';
+import { PressShield } from '@/ui/kit/press-shield';
+
+import type { FamilyMember } from '../account/account-state';
+import { ErrorLine } from '../error-line';
+import { useSync } from '../sync-context';
+import { DangerRow } from './danger-row';
+import { RelationshipPicker } from './relationship-picker';
+import type { FamilyForm } from './use-family-form';
+
+interface MemberSheetProps {
+  /** None closes the sheet. */
+  chosen: FamilyMember | null;
+  onClose: () => void;
+  owns: boolean;
+  form: FamilyForm;
+  onRelationship: (userId: string, relationship: string) => void;
+}
+
+export function MemberSheet({ chosen, onClose, owns, form, onRelationship }: MemberSheetProps) {
+  const { t } = useTranslation();
+  const { session } = useSync();
+  // The last one stays drawn while the sheet slides out.
+  const [member, setMember] = useState(chosen);
+  if (chosen && chosen !== member) setMember(chosen);
+  if (!member) return null;
+
+  const name = member.name || t('sync.unnamed');
+  return (
+    <BottomSheet visible={chosen !== null} onClose={onClose} label={name}>
+      <AppText variant="title">{name}</AppText>
+      <RelationshipPicker
+        key={member.userId}
+        value={member.relationship}
+        placeholder={
+          member.userId === session?.user.id ? undefined : t('sync.relationshipAskOther', { name })
+        }
+        onSave={(relationship) => onRelationship(member.userId, relationship)}
+      />
+      {owns && member.role === 'caregiver' && (
+        <Rights member={member} name={name} form={form} onRemoved={onClose} />
+      )}
+      {/* The screen's own line is behind the sheet. */}
+      <ErrorLine error={form.error} />
+    </BottomSheet>
+  );
+}
+
+interface RightsProps {
+  member: FamilyMember;
+  name: string;
+  form: FamilyForm;
+  onRemoved: () => void;
+}
+
+function Rights({ member, name, form, onRemoved }: RightsProps) {
+  const { t } = useTranslation();
+  const { showToast } = useToast();
+  const { setMemberCanWrite, removeMember } = useSync();
+  const [asking, setAsking] = useState(false);
+
+  async function allow(canWrite: boolean) {
+    await setMemberCanWrite(member.userId, canWrite);
+    showToast(t(canWrite ? 'sync.canWriteOn' : 'sync.canWriteOff'));
+  }
+
+  async function remove() {
+    await removeMember(member.userId);
+    onRemoved();
+    showToast(t('sync.removed', { name }));
+  }
+
+  return (
+    <>
+      <SwitchRow
+        label={t('sync.canWrite')}
+        value={member.canWrite}
+        onChange={(canWrite) => void form.attempt(() => allow(canWrite))}
+      />
+      {asking ? (
+        <>
+          <AppText>{t('sync.removeConfirm', { name })}</AppText>
+          <ChunkyButton variant="danger" label={t('sync.remove')} onPress={() => void form.attempt(remove)} />
+        </>
+      ) : (
+        <DangerRow
+          icon="trash"
+          title={t('sync.removeMember')}
+          expanded={false}
+          onPress={() => setAsking(true)}
+        />
+      )}
+      {/* The button comes up where the row was: a double press must not remove anybody. */}
+      <PressShield change={String(asking)} />
+    </>
+  );
+}

@@ -1,0 +1,19 @@
+import { useTranslation } from '@/i18n/i18n';
+import { TextField } from '@/ui/form/text-field';
+
+import type { FamilyForm } from './use-family-form';
+
+export function NameField({ form }: { form: FamilyForm }) {
+  const { t } = useTranslation();
+  return (
+    <TextField
+      label={t('sync.yourName')}
+      placeholder={t('sync.yourNamePlaceholder')}
+      autoCapitalize="words"
+      autoComplete="name"
+      value={form.name}
+      onChangeText={form.setName}
+      error={form.nameMissing ? t('sync.errors.nameRequired') : null}
+    />
+  );
+}

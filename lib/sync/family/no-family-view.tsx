@@ -1,0 +1,47 @@
+import { useState } from 'react';
+
+import { useTranslation } from '@/i18n/i18n';
+import { FieldGroup } from '@/ui/form/field-group';
+import { TextField } from '@/ui/form/text-field';
+import { AppText } from '@/ui/kit/app-text';
+import { ChunkyButton } from '@/ui/kit/chunky-button';
+
+import { ErrorLine } from '../error-line';
+import { ReceivedInvites } from '../invites/received-invites';
+import type { Received } from '../invites/use-received-invites';
+import { useSync } from '../sync-context';
+import { AccountExits } from './account-exits';
+import { JoinGroup } from './join-group';
+import { NameField } from './name-field';
+import type { FamilyForm } from './use-family-form';
+
+/** The three ways into a family: an invitation, a new one, a code. */
+export function NoFamilyView({ form, received }: { form: FamilyForm; received: Received }) {
+  const { t } = useTranslation();
+  const { createFamily } = useSync();
+  const [typed, setTyped] = useState<string | null>(null);
+  const name = form.name.trim();
+  const familyName = typed ?? (name && t('sync.defaultFamilyName', { name }));
+
+  async function create() {
+    await form.saveMyName();
+    await createFamily(familyName.trim() || t('sync.familyTitle'));
+  }
+
+  return (
+    <>
+      <AppText muted>{t('sync.noFamilyIntro')}</AppText>
+      <FieldGroup>
+        <NameField form={form} />
+      </FieldGroup>
+      <ReceivedInvites invites={received.invites} reload={received.reload} beforeAccept={form.saveMyName} />
+      <FieldGroup>
+        <TextField label={t('sync.familyName')} value={familyName} onChangeText={setTyped} />
+        <ChunkyButton label={t('sync.createFamily')} onPress={() => void form.attempt(create)} />
+      </FieldGroup>
+      <JoinGroup title={t('sync.orJoin')} form={form} />
+      <ErrorLine error={form.error} />
+      <AccountExits attempt={form.attempt} />
+    </>
+  );
+}

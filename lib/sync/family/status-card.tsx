@@ -1,0 +1,49 @@
+import { StyleSheet } from 'react-native';
+
+import { formatAgo } from '@/data/format-time';
+import { useTranslation } from '@/i18n/i18n';
+import type { TextKey } from '@/i18n/keys';
+import { Card } from '@/ui/kit/card';
+import { ChunkyButton } from '@/ui/kit/chunky-button';
+import { Icon } from '@/ui/kit/icon';
+import { RowText } from '@/ui/kit/row-text';
+import { useNow } from '@/ui/kit/use-now';
+import { useTheme } from '@/ui/theme/theme-context';
+
+import { type SyncContext, useSync } from '../sync-context';
+import { syncErrorKey } from '../sync-errors';
+
+/** Whether this phone has what the others have. */
+export function StatusCard() {
+  const { t } = useTranslation();
+  const { colors, minTouch, space } = useTheme();
+  const sync = useSync();
+  const now = useNow(30_000);
+  const failed = sync.status === 'error';
+  const ago = !failed && sync.lastSyncedAt ? formatAgo(sync.lastSyncedAt, now) : undefined;
+
+  return (
+    <Card style={[styles.card, { gap: space.md, paddingVertical: space.md }]}>
+      <Icon name={failed ? 'close' : 'check'} color={failed ? colors.danger : colors.primary} />
+      <RowText title={t(statusText(sync))} hint={ago && ago.charAt(0).toUpperCase() + ago.slice(1)} />
+      <ChunkyButton
+        variant="secondary"
+        width={minTouch}
+        accessibilityLabel={t('sync.syncNow')}
+        onPress={sync.syncNow}
+      >
+        <Icon name="sync" color={colors.primary} />
+      </ChunkyButton>
+    </Card>
+  );
+}
+
+function statusText({ status, lastError, lastSyncedAt }: SyncContext): TextKey {
+  if (status === 'syncing') return 'sync.status.syncing';
+  if (status === 'error') return syncErrorKey(new Error(lastError ?? ''));
+  return lastSyncedAt ? 'sync.status.synced' : 'sync.status.pending';
+}
+
+const styles = StyleSheet.create({
+  card: { flexDirection: 'row', alignItems: 'center' },
+});

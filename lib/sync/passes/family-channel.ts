@@ -1,0 +1,73 @@
+import type { RealtimeChannel } from '@supabase/supabase-js';
+
+import type { BackendClient } from '../backend';
+import type { SyncedTableName } from '../client/server-schema';
+
+const DIARY_TABLES: readonly SyncedTableName[] = [
+  'entries',
+  'babies',
+  'photos',
+  'foods',
+  'meal_plans',
+  'shopping_checks',
+  'day_notes',
+];
+
+const FIRST_WAIT = 1000;
+const LONGEST_WAIT = 30_000;
+
+export interface ChannelListener {
+  /** Also after every interruption, in which anything may have happened. */
+  onOpen(): void;
+  onDiaryChange(): void;
+  onMembersChange(): void;
+}
+
+/** Hears that something has changed on the server, never what: the pull brings that. Gives the way to close it. */
+export function openFamilyChannel(
+  client: Pick<BackendClient, 'channel' | 'removeChannel'>,
+  familyId: string,
+  listener: ChannelListener,
+): () => void {
+  let current: RealtimeChannel | null = null;
+  let failures = 0;
+  let reopening: ReturnType<typeof setTimeout> | undefined;
+
+  function open() {
+    // By a name it knows, the client would hand out the channel that it is still closing.
+    const channel = client.channel(`family-${familyId}-${randomSuffix()}`);
+    current = channel;
+    const hear = (table: string, tell: () => void) =>
+      channel.on(
+        'postgres_changes',
+        { event: '*', schema: 'public', table },
+        () => channel === current && tell(),
+      );
+    for (const table of DIARY_TABLES) hear(table, listener.onDiaryChange);
+    hear('family_members', listener.onMembersChange);
+
+    channel.subscribe((status) => {
+      if (channel !== current) return;
+      if (status === 'SUBSCRIBED') {
+        failures = 0;
+        return listener.onOpen();
+      }
+      close();
+      reopening = setTimeout(open, Math.min(LONGEST_WAIT, FIRST_WAIT * 2 ** failures++));
+    });
+  }
+
+  function close() {
+    clearTimeout(reopening);
+    const channel = current;
+    current = null;
+    if (channel) client.removeChannel(channel).catch(() => undefined);
+  }
+
+  open();
+  return close;
+}
+
+function randomSuffix(): string {
+  return Array.from({ length: 8 }, () => Math.floor(Math.random() * 36).toString(36)).join('');
+}

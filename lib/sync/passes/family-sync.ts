@@ -1,0 +1,86 @@
+import type { DataState } from '@/data/data-state';
+import { writePreference } from '@/data/preferences';
+
+import { activeFamilyOf, messageOf } from '../account/account-state';
+import type { AccountStore } from '../account/account-store';
+import { loadEngine } from '../account/load-engine';
+import type { BackendClient } from '../backend';
+import { takeDiscarded } from '../engine/discarded';
+import { SYNCED_USER } from '../engine/synced-user';
+import { openFamilyChannel } from './family-channel';
+import { schedulePasses } from './schedule-passes';
+
+/** One change on another phone is often several rows. */
+const AFTER_AN_EVENT = 800;
+
+interface Setting {
+  client: BackendClient;
+  data: DataState;
+  store: AccountStore;
+  userId: string;
+  familyId: string;
+  /** Of the families and the members. */
+  reload(): Promise<void>;
+}
+
+export interface FamilySync {
+  syncNow(): void;
+  stop(): void;
+}
+
+/** Keeps the diary in step with the server, for one user in one family. */
+export function startFamilySync({ client, data, store, userId, familyId, reload }: Setting): FamilySync {
+  let stopped = false;
+
+  async function round() {
+    const { adoptLocalBabies, changedDespite, syncOnce } = await loadEngine();
+    let changed = false;
+    try {
+      if (!stopped && activeFamilyOf(store.get())?.role === 'owner') {
+        changed = (await adoptLocalBabies(data.db, familyId, userId)) > 0;
+      }
+      if (!stopped && (await syncOnce(client, data.db))) changed = true;
+    } catch (error) {
+      changed ||= changedDespite(error);
+      throw error;
+    } finally {
+      const refused = takeDiscarded() > 0;
+      if (refused) data.noteReadOnlyAttempt();
+      if (changed) data.refresh();
+      if (refused || changed) void reload();
+    }
+  }
+
+  const passes = schedulePasses(
+    {
+      round,
+      onSyncing: (syncing) => store.change({ syncing }),
+      onFailure: (error) => store.change({ lastError: messageOf(error) }),
+      onSuccess() {
+        if (store.get().syncedUser !== userId) void writePreference(SYNCED_USER, userId);
+        store.change({ lastSyncedAt: new Date(), lastError: null, syncedUser: userId });
+      },
+    },
+    data.revisions,
+  );
+  const syncNow = () => passes.requestSync(0);
+
+  const closeChannel = openFamilyChannel(client, familyId, {
+    onOpen() {
+      syncNow();
+      // Somebody who was removed meanwhile pulls nothing that would tell them.
+      void reload();
+    },
+    onDiaryChange: () => passes.requestSync(AFTER_AN_EVENT),
+    onMembersChange: () => void reload(),
+  });
+
+  return {
+    syncNow,
+    stop() {
+      stopped = true;
+      passes.stop();
+      closeChannel();
+    },
+  };
+}

@@ -1,0 +1,2 @@
+/** The server is set to the same. */
+export const SHORTEST_PASSWORD = 8;

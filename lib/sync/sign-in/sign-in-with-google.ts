@@ -1,0 +1,26 @@
+import { authSession } from '@/platform/links/auth-session';
+
+import type { BackendClient } from '../backend';
+
+const REDIRECT = authSession.returnUrl('auth-callback');
+
+/** False when the user left the browser without finishing. */
+export async function signInWithGoogle(client: BackendClient): Promise<boolean> {
+  const started = await client.auth.signInWithOAuth({
+    provider: 'google',
+    options: { redirectTo: REDIRECT, skipBrowserRedirect: true, queryParams: { prompt: 'select_account' } },
+  });
+  if (started.error) throw started.error;
+
+  const returned = await authSession.open(started.data.url, REDIRECT);
+  if (returned === null) return false;
+  const answer = new URL(returned).searchParams;
+  const refusal = answer.get('error_description');
+  if (refusal) throw new Error(refusal);
+  const code = answer.get('code');
+  if (!code) throw new Error('google: sin código');
+
+  const { error } = await client.auth.exchangeCodeForSession(code);
+  if (error) throw error;
+  return true;
+}

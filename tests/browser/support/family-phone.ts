@@ -1,0 +1,97 @@
+/** What the flows with accounts share. */
+import assert from 'node:assert/strict';
+import { join } from 'node:path';
+import { setTimeout } from 'node:timers/promises';
+import { isDeepStrictEqual } from 'node:util';
+
+import { type Line, openLine } from './open-line.ts';
+import { openPhone, type Phone, type PhoneOptions } from './open-phone.ts';
+import type { Backend } from './start-backend.ts';
+
+export const PASSWORD = 'lullaby-8';
+
+const PICTURE = join(import.meta.dirname, '../../../assets/favicon.png');
+const PATIENCE = 40_000;
+
+export type FamilyPhone = Phone & { line: Line };
+
+/** With a line of its own to the server. */
+export async function openFamilyPhone(backend: Backend, options: PhoneOptions = {}): Promise<FamilyPhone> {
+  const line = await openLine(backend);
+  const phone = await openPhone({ ...options, backend: line });
+  const { close } = phone;
+  return Object.assign(phone, { line, close: () => close().finally(line.close) });
+}
+
+export const press = ({ page }: Phone, name: string) =>
+  page.getByRole('button', { name, exact: true }).last().click();
+
+export const field = ({ page }: Phone, label: string) => page.getByLabel(label, { exact: true }).last();
+
+export const sees = ({ page }: Phone, text: string | RegExp) =>
+  page.getByText(text).filter({ visible: true }).first().waitFor();
+
+export const visit = (phone: Phone, route: string) => phone.page.goto(phone.address + route);
+
+/** Waits until `read` gives what is expected. */
+export async function until(read: () => Promise<unknown>, expected: unknown): Promise<void> {
+  const end = Date.now() + PATIENCE;
+  while (Date.now() < end && !isDeepStrictEqual(await read(), expected)) await setTimeout(50);
+  assert.deepEqual(await read(), expected);
+}
+
+/** A confirmed account, made without the app. */
+export async function makeAccount(backend: Backend, email: string): Promise<void> {
+  await fetch(`${backend.url}/auth/v1/signup`, {
+    method: 'POST',
+    headers: { apikey: backend.key, 'content-type': 'application/json' },
+    body: JSON.stringify({ email, password: PASSWORD }),
+  });
+  await backend.follow((await backend.nextMail(email)).link);
+}
+
+/** Ends on the family screen. */
+export async function signIn(phone: Phone, email: string, password = PASSWORD): Promise<void> {
+  await visit(phone, '/auth?mode=signIn');
+  await field(phone, 'Email').fill(email);
+  await field(phone, 'Password').fill(password);
+  await press(phone, 'Sign in');
+  await phone.page.getByRole('button', { name: 'Delete my account' }).waitFor();
+}
+
+/** From the family screen, until the server has the diary. */
+export async function createFamily(phone: Phone, name: string): Promise<void> {
+  await field(phone, 'Your name').fill(name);
+  await press(phone, 'Create family');
+  await sees(phone, 'Up to date');
+}
+
+/** From the home. */
+export async function logDiaperWithPhoto(phone: Phone): Promise<void> {
+  await phone.page.getByRole('button', { name: 'Diapers today' }).click();
+  await press(phone, 'Dirty');
+  const chooser = phone.page.waitForEvent('filechooser');
+  await press(phone, 'Gallery');
+  await (await chooser).setFiles(PICTURE);
+  await phone.page.getByRole('button', { name: 'Remove photo' }).waitFor();
+  await press(phone, 'Save');
+  await sees(phone, 'Saved · Diaper');
+}
+
+/** From the home, and back to it. */
+export async function seeDiaperWithPhoto(phone: Phone): Promise<void> {
+  await phone.page.getByRole('button', { name: 'Mixed' }).click();
+  await phone.page.locator('img[alt="Photo"]').evaluate((photo: HTMLImageElement) => photo.decode());
+  await press(phone, 'Close');
+}
+
+/** Of the diary on the phone, deleted rows too. */
+export async function holdings(phone: Phone) {
+  const count = async (table: string) => (await phone.rows(`SELECT id FROM ${table}`)).length;
+  return {
+    babies: await count('babies'),
+    entries: await count('entries'),
+    photos: await count('photos'),
+    files: await phone.page.evaluate(async () => (await (await caches.open('photos')).keys()).length),
+  };
+}
