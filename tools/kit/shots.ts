@@ -90,7 +90,8 @@ async function photographAll(look: Look) {
   await page.getByRole('button', { name: 'text', exact: true }).waitFor();
   await page.clock.pauseAt(new Date(2026, 2, 14, 10, 30));
 
-  const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
+  // A row with a value has that in its name too.
+  const press = (name: string) => page.getByRole('button', { name: new RegExp(`^${name}(,|$)`) }).click();
   for (const [name, presses] of Object.entries(PAGES)) {
     await press(name);
     await page.locator(`#${name}`).waitFor();
