@@ -6,12 +6,18 @@ import { existsSync } from 'node:fs';
 import { registerHooks } from 'node:module';
 
 const ALIASES = { '@/': '../lib/', '@tests/': '../tests/support/' };
-const STAND_INS = { 'expo-crypto': 'node:crypto' };
+const inline = (source) => `data:text/javascript,${encodeURIComponent(source)}`;
+const STAND_INS = {
+  'expo-crypto': 'node:crypto',
+  'expo-localization': inline("export const getLocales = () => [{ languageCode: 'en' }]"),
+  'expo-sqlite/kv-store': inline('export default {}'),
+};
 
 registerHooks({
   resolve(specifier, context, nextResolve) {
     const target = sourceFile(specifier, context.parentURL) ?? STAND_INS[specifier] ?? specifier;
     const resolved = nextResolve(target, context);
+    if (resolved.url.endsWith('.json')) return { ...resolved, importAttributes: { type: 'json' } };
     return resolved.url.endsWith('.ts') ? { ...resolved, format: 'module-typescript' } : resolved;
   },
 });

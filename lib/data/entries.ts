@@ -2,7 +2,7 @@ import type { Database, SqlValue } from '@/platform/database/database-types';
 
 import { addDays, DAY, startOfDay } from './dates';
 import type { ActivityKind, Entry, EntryContent } from './entry';
-import { FAR_REACHING } from './schema';
+import { FAR_REACHING, SOLIDS } from './schema';
 import { CHANGED, isRecord, newId, parseJson, placeholders, timestamp } from './stored-values';
 
 /** `endedAt` is none for an entry that starts running. */
@@ -207,8 +207,7 @@ export async function listEntryStartsSince(db: Database, babyId: string, since: 
 export async function listSolidsEntries(db: Database, babyId: string): Promise<Entry<'feed'>[]> {
   const rows = await db.all<EntryRow>(
     `SELECT ${COLUMNS} FROM entries
-     WHERE baby_id = ? AND kind = 'feed' AND deleted_at IS NULL
-       AND CASE WHEN json_valid(data) THEN json_extract(data, '$.method') END = 'solids'
+     WHERE baby_id = ? AND ${SOLIDS} AND deleted_at IS NULL
      ORDER BY started_at`,
     babyId,
   );

@@ -143,11 +143,16 @@ export const NOT_DOWNLOADED = 'local_name IS NULL AND remote_path IS NOT NULL AN
 
 const NOT_DOWNLOADED_INDEX = `CREATE INDEX IF NOT EXISTS photos_not_downloaded ON photos (id) WHERE ${NOT_DOWNLOADED}`;
 
+/** The meals among a diary's many feeds. What the baby has tried is worked out from all of them. */
+export const SOLIDS = `kind = 'feed' AND CASE WHEN json_valid(data) THEN json_extract(data, '$.method') END = 'solids'`;
+
+const SOLIDS_INDEX = `CREATE INDEX IF NOT EXISTS entries_solids ON entries (baby_id, kind, started_at) WHERE ${SOLIDS}`;
+
 export async function migrate(db: Database): Promise<void> {
   // The background task may have a connection of its own: each waits for the other instead of failing.
   await db.exec('PRAGMA busy_timeout = 5000; PRAGMA journal_mode = WAL; PRAGMA foreign_keys = ON');
   while ((await schemaVersion(db)) < STEPS.length) await db.transaction(runNextStep);
-  await db.exec(`${FAR_REACHING_INDEX}; ${NOT_DOWNLOADED_INDEX}`);
+  await db.exec(`${FAR_REACHING_INDEX}; ${NOT_DOWNLOADED_INDEX}; ${SOLIDS_INDEX}`);
 }
 
 /** Reads the version again, since the background task's connection may have taken the same step meanwhile. */

@@ -29,7 +29,7 @@ export async function open(file: string) {
 export async function newDiary(name: string) {
   const diary = await open(join(folder, name));
   const baby = await createBaby(diary.db, { name: 'Vera', sex: 'girl', birthDate: BIRTH });
-  return { ...diary, babyId: baby.id };
+  return { ...diary, baby, babyId: baby.id };
 }
 
 export type Diary = Awaited<ReturnType<typeof newDiary>>;
