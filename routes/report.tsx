@@ -40,7 +40,11 @@ const ICONS: Record<ReportSectionKey, IconName> = {
 export default function ReportScreen() {
   const { activeBaby } = useData();
   if (!activeBaby) return null;
-  return isExpecting(activeBaby.pregnancy) ? <Redirect href="/pregnancy/report" /> : <Report baby={activeBaby} />;
+  return isExpecting(activeBaby.pregnancy) ? (
+    <Redirect href="/pregnancy/report" />
+  ) : (
+    <Report baby={activeBaby} />
+  );
 }
 
 function Report({ baby }: { baby: Baby }) {
@@ -71,12 +75,30 @@ function Report({ baby }: { baby: Baby }) {
     );
   }
 
-  const doc = buildReport({ ...diary, baby, exclude: excluded, night: nightHours, t, f: formatters, locale: language });
-  const sections = doc.available?.map((key) => ({ key, label: t(`report.sectionNames.${key}`), icon: ICONS[key] }));
+  const doc = buildReport({
+    ...diary,
+    baby,
+    exclude: excluded,
+    night: nightHours,
+    t,
+    f: formatters,
+    locale: language,
+  });
+  const sections = doc.available?.map((key) => ({
+    key,
+    label: t(`report.sectionNames.${key}`),
+    icon: ICONS[key],
+  }));
   const pdfName = `${t('report.fileName')}-${fileNamePart(baby.name)}-${toDay(diary.to)}.pdf`;
   return (
     <ModalScreen {...frame} footer={<ReportButtons doc={doc} pdfName={pdfName} onExportCsv={exportCsv} />}>
-      <PeriodFields choice={choice} onChoice={setChoice} custom={custom} onCustom={setCustom} birthDate={baby.birthDate} />
+      <PeriodFields
+        choice={choice}
+        onChoice={setChoice}
+        custom={custom}
+        onCustom={setCustom}
+        birthDate={baby.birthDate}
+      />
       <SectionChips sections={sections ?? []} excluded={excluded} toggle={toggle} />
       <ReportPreview doc={doc} />
     </ModalScreen>

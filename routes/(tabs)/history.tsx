@@ -75,12 +75,20 @@ export default function HistoryScreen() {
         {view === 'week' && <WeekView {...days} babyId={babyId} now={now} onSelectDay={openDay} />}
         {view === 'day' && baby && (
           <>
-            {!isExpecting(baby.pregnancy) && <DaySummaryCard entries={day?.entries} day={selected} now={now} />}
+            {!isExpecting(baby.pregnancy) && (
+              <DaySummaryCard entries={day?.entries} day={selected} now={now} />
+            )}
             <AppText role="heading" variant="title">
               {t('history.timeline')}
             </AppText>
             <DayNoteCard babyId={babyId} day={new Date(selected)} />
-            <DayTimeline day={day} now={now} today={selected === today} filter={filter} onFilter={setFilter} />
+            <DayTimeline
+              day={day}
+              now={now}
+              today={selected === today}
+              filter={filter}
+              onFilter={setFilter}
+            />
           </>
         )}
       </ScrollView>

@@ -58,7 +58,7 @@ export function DayStrip({ firstDay, today, selected, onSelect }: DayStripProps)
       windowSize={5}
       showsHorizontalScrollIndicator={false}
       onLayout={(event) => setWidth(event.nativeEvent.layout.width)}
-      style={{ marginHorizontal: -space.md }}
+      style={{ marginHorizontal: -space.md, marginTop: -space.sm }}
       contentContainerStyle={{ paddingHorizontal: margin }}
       renderItem={({ item: place }) => {
         const day = addDays(first, place);

@@ -45,7 +45,11 @@ export function DayTimeline({ day, now, today, filter, onFilter }: DayTimelinePr
       {shown.length > 0 ? (
         <TimelineRows entries={shown} all={entries} now={now} today={today} showAwake={showAwake} />
       ) : (
-        <EmptyBlock icon="search" title={t('history.filters.noneTitle')} message={t('history.filters.none')} />
+        <EmptyBlock
+          icon="search"
+          title={t('history.filters.noneTitle')}
+          message={t('history.filters.none')}
+        />
       )}
     </>
   );

@@ -122,7 +122,8 @@ function babyRows({ baby, period, t, date }: Facts): ReportRow[] {
     const weeks = t('report.weeks', { count: gestationWeeks });
     rows.push({ label: t('report.correctedAge'), value: `${formatAge(corrected, period.end)} (${weeks})` });
   }
-  if (sex) rows.push({ label: t('report.sex'), value: t(sex === 'boy' ? 'onboarding.boy' : 'onboarding.girl') });
+  if (sex)
+    rows.push({ label: t('report.sex'), value: t(sex === 'boy' ? 'onboarding.boy' : 'onboarding.girl') });
   return rows;
 }
 
@@ -136,7 +137,12 @@ function growthRows({ baby, inPeriod, t, f, date }: Facts): ReportRow[] {
 
     const at = newest.startedAt;
     const birth = correctedBirthDate(baby.birthDate, baby.gestationWeeks, at) ?? baby.birthDate;
-    const percentile = percentileOf(baby.sex, measure, Math.max(0, (at.getTime() - birth.getTime()) / MONTH), stored);
+    const percentile = percentileOf(
+      baby.sex,
+      measure,
+      Math.max(0, (at.getTime() - birth.getTime()) / MONTH),
+      stored,
+    );
     const amount = f[format](stored);
     const value = percentile === null ? amount : `${amount} · ${percentileLabel(percentile)}`;
     return { label: t(`growth.${measure}`), value, detail: date(at) };
@@ -146,12 +152,20 @@ function growthRows({ baby, inPeriod, t, f, date }: Facts): ReportRow[] {
 function sleepRows(facts: Facts): ReportRow[] {
   const { sleepSeconds, bedtime } = facts.metrics;
   if (sleepSeconds <= 0) return [];
-  const always = ['sleepSeconds', 'daySleepSeconds', 'nightSleepSeconds', 'longestSleepSeconds', 'naps'] as const;
+  const always = [
+    'sleepSeconds',
+    'daySleepSeconds',
+    'nightSleepSeconds',
+    'longestSleepSeconds',
+    'naps',
+  ] as const;
   return metricRows(bedtime === null ? always : [...always, 'bedtime', 'wakeUp', 'nightWakings'], facts);
 }
 
 function feedingRows(facts: Facts): ReportRow[] {
-  const given = (['feeds', 'breastSeconds', 'bottleMl', 'solids'] as const).filter((metric) => facts.metrics[metric] > 0);
+  const given = (['feeds', 'breastSeconds', 'bottleMl', 'solids'] as const).filter(
+    (metric) => facts.metrics[metric] > 0,
+  );
   return metricRows(given, facts);
 }
 
@@ -165,17 +179,21 @@ function metricRows(shown: readonly Metric[], { metrics, t, f, locale }: Facts):
   };
   return shown.flatMap((metric) => {
     const value = metrics[metric];
-    return value === null ? [] : { label: t(`trends.metrics.${metric}`), value: write[METRIC_FORMATS[metric]](value) };
+    return value === null
+      ? []
+      : { label: t(`trends.metrics.${metric}`), value: write[METRIC_FORMATS[metric]](value) };
   });
 }
 
 /** Those first given in the period, with all their reactions, whenever they came. */
 function allergenRows({ entries, period, t, date }: Facts): ReportRow[] {
-  return allergenStates(buildFoodItems([]), computeStats(entries)).flatMap(({ allergen, firstAt, reactions }) => {
-    if (!firstAt || !period.includes(firstAt)) return [];
-    const reacted = reactions > 0 ? ` · ${t('food.allergenReactions', { count: reactions })}` : '';
-    return { label: t(`food.allergens.${allergen}`), value: date(firstAt) + reacted };
-  });
+  return allergenStates(buildFoodItems([]), computeStats(entries)).flatMap(
+    ({ allergen, firstAt, reactions }) => {
+      if (!firstAt || !period.includes(firstAt)) return [];
+      const reacted = reactions > 0 ? ` · ${t('food.allergenReactions', { count: reactions })}` : '';
+      return { label: t(`food.allergens.${allergen}`), value: date(firstAt) + reacted };
+    },
+  );
 }
 
 function healthEntries(type: 'doctor' | 'vaccine', { inPeriod }: Facts): Entry[] {

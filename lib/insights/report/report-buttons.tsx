@@ -35,7 +35,11 @@ export function ReportButtons({ doc, pdfName, onExportCsv }: ReportButtonsProps)
       setFormat(own);
       return share();
     };
-    return { label: busy ? t('report.preparing') : label, 'aria-busy': busy, onPress: () => void sharing.run(task) };
+    return {
+      label: busy ? t('report.preparing') : label,
+      'aria-busy': busy,
+      onPress: () => void sharing.run(task),
+    };
   }
 
   return (
@@ -47,7 +51,11 @@ export function ReportButtons({ doc, pdfName, onExportCsv }: ReportButtonsProps)
           onPress={() => void printing.run(() => printer.print(reportHtml(doc)))}
           style={styles.half}
         />
-        <ChunkyButton variant="secondary" {...shares('csv', t('report.csv.button'), onExportCsv)} style={styles.half} />
+        <ChunkyButton
+          variant="secondary"
+          {...shares('csv', t('report.csv.button'), onExportCsv)}
+          style={styles.half}
+        />
       </View>
       <ChunkyButton {...shares('pdf', t('report.share'), () => sharePdf(pdfName, doc))} />
     </View>

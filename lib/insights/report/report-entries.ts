@@ -9,7 +9,12 @@ import { type ReportDays, reportPeriod } from './report-period';
  * As little of the diary as gives the same report as all of it, newest first: the period with the day before, into
  * which the averages reach; the entries with which the diary began; and the solid meals, for the allergens.
  */
-export async function readReportEntries(db: Database, babyId: string, days: ReportDays, now: number): Promise<Entry[]> {
+export async function readReportEntries(
+  db: Database,
+  babyId: string,
+  days: ReportDays,
+  now: number,
+): Promise<Entry[]> {
   const { start, end } = reportPeriod(days, now);
   const [period, meals, firsts] = await Promise.all([
     listEntriesBetween(db, babyId, addDays(start, -1), new Date(end.getTime() + 1)),

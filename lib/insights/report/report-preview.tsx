@@ -1,11 +1,14 @@
 import type { ComponentType } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import type { ReportDoc, ReportRow } from './report-doc';
+
+/** From this text size on a label's words don't fit into its column. */
+const STACKED_FROM = 1.15;
 
 interface ReportPreviewProps {
   doc: ReportDoc;
@@ -43,12 +46,13 @@ export function ReportPreview({ doc, Row = PreviewRow }: ReportPreviewProps) {
 
 function PreviewRow({ label, value, detail }: ReportRow) {
   const { space } = useTheme();
+  const beside = useWindowDimensions().fontScale < STACKED_FROM;
   return (
-    <View accessible style={[styles.row, { gap: space.sm }]}>
-      <AppText variant="caption" muted style={styles.label}>
+    <View accessible style={beside && [styles.row, { gap: space.sm }]}>
+      <AppText variant="caption" muted style={beside && styles.label}>
         {label}
       </AppText>
-      <View style={styles.value}>
+      <View style={beside && styles.value}>
         <AppText variant="caption">{value}</AppText>
         {detail && (
           <AppText variant="caption" muted oneLine>

@@ -35,7 +35,12 @@ export function SectionChips({ sections, excluded, toggle }: SectionChipsProps) 
               aria-checked={included}
               aria-label={label}
               onPress={() => toggle(key)}
-              style={({ pressed }) => [styles.chip, pill, included ? filled : dashed, pressed && styles.pressed]}
+              style={({ pressed }) => [
+                styles.chip,
+                pill,
+                included ? filled : dashed,
+                pressed && styles.pressed,
+              ]}
             >
               <Icon name={icon} size="sm" color={color} />
               <AppText variant="label" color={color} style={styles.label}>

@@ -17,7 +17,13 @@ export function AuthorChip({ entry, outlined = false }: { entry: Authored; outli
   if (!label) return null;
 
   const palette = colors.activity[relationshipColor(author.relationship)];
-  const look = { backgroundColor: palette.soft, borderRadius: radius.pill, paddingHorizontal: space.sm, borderWidth: outlined ? borderWidth : 0, borderColor: palette.base };
+  const look = {
+    backgroundColor: palette.soft,
+    borderRadius: radius.pill,
+    paddingHorizontal: space.sm,
+    borderWidth: outlined ? borderWidth : 0,
+    borderColor: palette.base,
+  };
   return (
     <View accessible aria-label={t('sync.savedBy', { name: label })} style={[styles.chip, look]}>
       <AppText variant="tag" color={palette.on} numberOfLines={1}>

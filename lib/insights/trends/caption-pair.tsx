@@ -1,4 +1,4 @@
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
 import { AppText } from '@/ui/kit/app-text';
@@ -9,14 +9,18 @@ import type { Trends } from './trends';
 /** What the figures are averages of, and what the arrows compare with. Two lines, also without arrows. */
 export function CaptionPair({ trends }: { trends: Trends }) {
   const { t } = useTranslation();
+  const { fontScale } = useWindowDimensions();
+  // Who asked for large type gets more lines rather than small type.
+  const caption = {
+    variant: 'caption',
+    muted: true,
+    oneLine: fontScale <= 1,
+    minimumFontScale: 0.85,
+  } as const;
   return (
     <View>
-      <AppText variant="caption" muted>
-        {hintLine(trends, t)}
-      </AppText>
-      <AppText variant="caption" muted>
-        {comparisonLine(trends, t) ?? '\u00a0'}
-      </AppText>
+      <AppText {...caption}>{hintLine(trends, t)}</AppText>
+      <AppText {...caption}>{comparisonLine(trends, t) ?? '\u00a0'}</AppText>
     </View>
   );
 }

@@ -108,7 +108,10 @@ function TopicCard({ topic, trends, buckets, wide, selected, onPress }: TopicCar
       role="button"
       aria-selected={selected}
       onPress={onPress}
-      style={({ pressed }) => [wide ? styles.whole : half, pressed && { transform: [{ scale: motion.pressScale }] }]}
+      style={({ pressed }) => [
+        wide ? styles.whole : half,
+        pressed && { transform: [{ scale: motion.pressScale }] },
+      ]}
     >
       <Card style={[styles.card, card]}>
         <View style={[styles.top, { gap: wide ? space.sm : space.xs }]}>
@@ -134,6 +137,6 @@ const styles = StyleSheet.create({
   whole: { width: '100%' },
   card: { flexGrow: 1, borderWidth: BORDER },
   top: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  rest: { flex: 1 },
+  rest: { flex: 1, minWidth: '50%' },
   grows: { flexGrow: 1 },
 });

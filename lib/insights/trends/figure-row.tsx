@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { AppText } from '@/ui/kit/app-text';
 import { useTheme } from '@/ui/theme/theme-context';
@@ -8,6 +8,11 @@ import type { Metric, Section } from './trend-rows';
 import { type Figure, rowFigure } from './trend-texts';
 import type { Trends } from './trends';
 import { useWording } from './use-wording';
+
+/** In font sizes. Where the label would get less, the figure goes under it. */
+const LABEL_WIDTH = 5.5;
+/** Room for "12 h 30 min", so that the bars before the figures stand in one column. */
+const FIGURE_WIDTH = 5.8;
 
 interface RowLook {
   /** Whose colour an arrow takes; muted without one. */
@@ -24,15 +29,25 @@ export function MetricRow({ trends, metric, ...look }: RowLook & { trends: Trend
   return <FigureRow label={label} figure={rowFigure(trends, metric, wording)} {...look} />;
 }
 
-export function FigureRow({ label, figure, tint, tight, children }: RowLook & { label: string; figure: Figure }) {
-  const { space } = useTheme();
+export function FigureRow({
+  label,
+  figure,
+  tint,
+  tight,
+  children,
+}: RowLook & { label: string; figure: Figure }) {
+  const { fontSize, space } = useTheme();
+  const { fontScale } = useWindowDimensions();
+  const letter = fontSize.body * fontScale;
   return (
-    <View accessible style={[styles.row, { gap: space.sm }]}>
-      <AppText style={styles.label}>{label}</AppText>
-      {children}
-      <View style={styles.figure}>
-        <AppText variant="bodyBold">{figure.value}</AppText>
-        {(figure.change || !tight) && <ChangeMark change={figure.change} tint={tint} />}
+    <View accessible style={[styles.row, { columnGap: space.sm }]}>
+      <AppText style={[styles.label, { flexBasis: LABEL_WIDTH * letter }]}>{label}</AppText>
+      <View style={[styles.end, { gap: space.sm }]}>
+        {children}
+        <View style={[styles.figure, { minWidth: children ? FIGURE_WIDTH * letter : 0 }]}>
+          <AppText variant="bodyBold">{figure.value}</AppText>
+          {(figure.change || !tight) && <ChangeMark change={figure.change} tint={tint} />}
+        </View>
       </View>
     </View>
   );
@@ -50,8 +65,9 @@ export function ChangeMark({ change, tint }: { change: Figure['change']; tint?: 
 }
 
 const styles = StyleSheet.create({
-  row: { minHeight: 36, flexDirection: 'row', alignItems: 'center' },
-  label: { flex: 1 },
-  figure: { minWidth: 76, alignItems: 'flex-end' },
+  row: { minHeight: 36, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
+  label: { flexGrow: 1, flexShrink: 1 },
+  end: { marginLeft: 'auto', flexDirection: 'row', alignItems: 'center' },
+  figure: { alignItems: 'flex-end' },
   change: { flexShrink: 1 },
 });

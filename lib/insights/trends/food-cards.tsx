@@ -47,14 +47,21 @@ export function FoodRowsCard({ periods }: { periods: TrendPeriods }) {
 
   function figureOf(records: readonly FirstGiven[]): Figure {
     const count = countNew(records, periods.current);
-    return { value: String(count), change: changeMark(count - countNew(records, periods.previous), String, t) };
+    return {
+      value: String(count),
+      change: changeMark(count - countNew(records, periods.previous), String, t),
+    };
   }
 
   return (
     <TitledCard section="feed" icon="food" title={t('trends.sections.solids')}>
       <FigureRow label={t('trends.metrics.newFoods')} figure={figureOf([...stats.values()])} />
       <FigureRow label={t('trends.metrics.newAllergens')} figure={figureOf(allergens)} />
-      <FigureRow tight label={t('trends.metrics.triedTotal')} figure={{ value: String(triedCount), change: null }} />
+      <FigureRow
+        tight
+        label={t('trends.metrics.triedTotal')}
+        figure={{ value: String(triedCount), change: null }}
+      />
     </TitledCard>
   );
 }

@@ -8,7 +8,15 @@ import { CaptionPair } from './caption-pair';
 import { MetricRow } from './figure-row';
 import { FoodLineCard } from './food-cards';
 import { TitledCard } from './titled-card';
-import { HEADLINES, type Metric, METRIC_FORMATS, NAP_ROWS, SECTION_ROWS, type Topic, TOPICS } from './trend-rows';
+import {
+  HEADLINES,
+  type Metric,
+  METRIC_FORMATS,
+  NAP_ROWS,
+  SECTION_ROWS,
+  type Topic,
+  TOPICS,
+} from './trend-rows';
 import type { Bucket, Trends } from './trends';
 
 const ROWS: Record<Topic, readonly Metric[]> = {

@@ -24,14 +24,17 @@ const PLACES = [-2, -1, 0, 1, 2];
 /** For fingers only: screen readers and keys turn the ring as a whole. */
 const TOUCH_ONLY = { accessible: false, focusable: false, tabIndex: -1, 'aria-hidden': true } as const;
 
-/** A ring of choices: the chosen one large in the middle, its neighbours beside it. */
+/** A ring of choices: the chosen one large in the middle, its neighbours beside it. Three fill a phone's width, so their type never grows. */
 export function PeriodCarousel<Value extends string>({ options, value, onChange }: Choice<Value>) {
   const { t } = useTranslation();
   const { colors, minTouch, space } = useTheme();
   const [width, setWidth] = useState(0);
   const [labelWidths, setLabelWidths] = useState<Record<number, number>>({});
   const count = options.length;
-  const current = Math.max(0, options.findIndex((option) => option.value === value));
+  const current = Math.max(
+    0,
+    options.findIndex((option) => option.value === value),
+  );
   const position = useRingPosition(current, count);
 
   function turn(by: number) {
@@ -54,7 +57,8 @@ export function PeriodCarousel<Value extends string>({ options, value, onChange 
     // Half a ring further, so that the remainder counts from the option opposite.
     const around = Animated.modulo(Animated.subtract(index + count / 2, position), count);
     const inputRange = PLACES.map((place) => place + count / 2);
-    const along = (outputRange: number[]) => around.interpolate({ inputRange, outputRange, extrapolate: 'clamp' });
+    const along = (outputRange: number[]) =>
+      around.interpolate({ inputRange, outputRange, extrapolate: 'clamp' });
     return {
       opacity: along([0, 0.4, 1, 0.4, 0]),
       transform: [
@@ -100,7 +104,12 @@ export function PeriodCarousel<Value extends string>({ options, value, onChange 
                         )
                       }
                     >
-                      <AppText variant="display" muted={step !== 0} numberOfLines={1} maxFontSizeMultiplier={1.15}>
+                      <AppText
+                        variant="display"
+                        muted={step !== 0}
+                        numberOfLines={1}
+                        maxFontSizeMultiplier={1}
+                      >
                         {option.label}
                       </AppText>
                     </Pressable>

@@ -35,7 +35,8 @@ export function sleepInsights(current: TrendMetrics, previous: TrendMetrics): Sl
 }
 
 function minutesOf(field: 'sleepSeconds' | 'longestSleepSeconds' | 'avgNapSeconds') {
-  return (current: TrendMetrics, previous: TrendMetrics) => Math.round((current[field] - previous[field]) / 60);
+  return (current: TrendMetrics, previous: TrendMetrics) =>
+    Math.round((current[field] - previous[field]) / 60);
 }
 
 function bedtimeShift({ bedtime }: TrendMetrics, { bedtime: before }: TrendMetrics): number {

@@ -77,14 +77,25 @@ function ChartCard({ trends, buckets, section }: StoryProps & { section: Section
       <View>
         <Bars series={series} metric={metric} section={section} hourly={hourly} look={look} />
         {average !== null && (
-          <DashedLine bottom={(average / series.scale) * (CHART_HEIGHT - 1)} color={chartColors(theme, section).mark} />
+          <DashedLine
+            bottom={(average / series.scale) * (CHART_HEIGHT - 1)}
+            color={chartColors(theme, section).mark}
+          />
         )}
       </View>
       {!hourly && trends.days <= MOST_WEEKDAYS && (
-        <View aria-hidden style={[styles.weekdays, { gap: look.gap }]}>
+        <View aria-hidden style={[styles.weekdays, { marginHorizontal: -look.gap / 2 }]}>
           {buckets.map(({ from }) => (
-            <AppText key={from.getTime()} variant="caption" muted oneLine style={styles.weekday}>
-              {calendarText(from, 'weekday', language).toLocaleUpperCase(language)}
+            <AppText
+              key={from.getTime()}
+              variant="caption"
+              muted
+              oneLine
+              minimumFontScale={0.5}
+              maxFontSizeMultiplier={1}
+              style={styles.weekday}
+            >
+              {calendarText(from, 'weekday', language).replace('.', '').toLocaleUpperCase(language)}
             </AppText>
           ))}
         </View>

@@ -76,7 +76,11 @@ export function computeTrendMetrics(
     sleeps
       .filter((sleep) => sleep.end > start && sleep.start < end)
       .map((sleep) =>
-        nightSecondsBetween(new Date(Math.max(sleep.start, start)), new Date(Math.min(sleep.end, end)), nightHours),
+        nightSecondsBetween(
+          new Date(Math.max(sleep.start, start)),
+          new Date(Math.min(sleep.end, end)),
+          nightHours,
+        ),
       ),
   );
   const running = logged.filter((sleep) => sleep.running && sleep.start <= end);
@@ -104,7 +108,7 @@ export function computeTrendMetrics(
 /** Hour by hour of the wall clock, each for as long as it really lasts. */
 export function nightSecondsBetween(from: Date, to: Date, nightHours: NightHours): number {
   let night = 0;
-  for (let at = from; at < to; ) {
+  for (let at = from; at < to;) {
     const intoHour = at.getMinutes() * MINUTE + at.getSeconds() * 1000 + at.getMilliseconds();
     const next = new Date(Math.min(at.getTime() - intoHour + HOUR, to.getTime()));
     if (isNight(at, nightHours)) night += next.getTime() - at.getTime();

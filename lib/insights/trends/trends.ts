@@ -49,12 +49,17 @@ export function trendPeriods(days: number, now: number = Date.now()): TrendPerio
   return { current: { from: back(1), to: back(0) }, previous: { from: back(2), to: back(1) } };
 }
 
-export async function readTrendDiary(db: Database, babyId: string, days: number, now: number): Promise<TrendDiary> {
+export async function readTrendDiary(
+  db: Database,
+  babyId: string,
+  days: number,
+  now: number,
+): Promise<TrendDiary> {
   const from = addDays(trendPeriods(days, now).previous.from, -1);
   return { days, now, entries: await listEntriesBetween(db, babyId, from, new Date(now + 1), KINDS) };
 }
 
-/** Days before the birth, or before the diary began, would water the averages down. */
+/** Days before the birth, or before the diary began, would water the averages down, also those compared with. */
 export function trendsOf(diary: TrendDiary, birthDate: Date | undefined, nightHours: NightHours): Trends {
   const { days, now, entries } = diary;
   const periods = trendPeriods(days, now);
@@ -62,7 +67,7 @@ export function trendsOf(diary: TrendDiary, birthDate: Date | undefined, nightHo
   const dayOf = (time: Date | number) => startOfDay(new Date(time)).getTime();
 
   const earliest = entries.reduce((least, { startedAt }) => Math.min(least, startedAt.getTime()), Infinity);
-  const firstEntryDay = entries.length > 0 && earliest > periodStart ? dayOf(earliest) : -Infinity;
+  const firstEntryDay = entries.length > 0 ? dayOf(earliest) : -Infinity;
   const birthDay = birthDate ? dayOf(birthDate) : -Infinity;
   const firstDay = Math.max(firstEntryDay, birthDay);
   const metricsOf = ({ from, to }: Period) =>

@@ -61,7 +61,9 @@ export function hoursSlept({ dayStart, sleeps }: WeekChartDay): number {
 
 /** Of the days on which something was logged; none without such a day. */
 export function dailyMeans(days: readonly WeekChartDay[]): DailyMeans | null {
-  const active = days.filter(({ sleeps, feeds, diapers }) => sleeps.length + feeds.length + diapers.length > 0);
+  const active = days.filter(
+    ({ sleeps, feeds, diapers }) => sleeps.length + feeds.length + diapers.length > 0,
+  );
   if (active.length === 0) return null;
   return {
     hours: mean(active.map(hoursSlept)),

@@ -34,7 +34,13 @@ interface WeekChartNewProps extends WeekChartProps {
 }
 
 /** A track of sleep for each day, with the feeds above and the diapers below it, and the week's averages. */
-export function WeekChartNew({ days, selected, today, firstDay = -Infinity, onSelectDay }: WeekChartNewProps) {
+export function WeekChartNew({
+  days,
+  selected,
+  today,
+  firstDay = -Infinity,
+  onSelectDay,
+}: WeekChartNewProps) {
   const { t, language } = useTranslation();
   const theme = useTheme();
   const { colors, space } = theme;

@@ -96,7 +96,10 @@ export function Spans({ spans, least = 0, look }: SpansProps) {
 /** Each centred on its position. */
 export function Marks({ at, look }: { at: readonly number[]; look: ViewStyle & { width: number } }) {
   return at.map((position, index) => (
-    <View key={index} style={[styles.placed, { left: percent(position), marginLeft: -look.width / 2 }, look]} />
+    <View
+      key={index}
+      style={[styles.placed, { left: percent(position), marginLeft: -look.width / 2 }, look]}
+    />
   ));
 }
 

@@ -25,7 +25,8 @@ export function WeekChart({ days, selected, onSelectDay }: WeekChartProps) {
   const { t, language } = useTranslation();
   const theme = useTheme();
   const { colors, radius, space } = theme;
-  const { base: sleep, on: waking } = colors.activity.sleep;
+  const sleep = chartColors(theme, 'sleep').bar;
+  const waking = colors.activity.sleep.on;
   const feed = chartColors(theme, 'feed').mark;
   const diaper = chartColors(theme, 'diaper').mark;
   const corners = { borderRadius: 2 * radius.xs };

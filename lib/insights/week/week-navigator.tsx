@@ -50,10 +50,13 @@ export function WeekNavigator({ firstDay, today, selected, onSelect, onPickDate 
   );
 }
 
+/** One month is named once, where the language has it: "14 – 20 sept", "Sep 14 – 20". */
 function weekRange(monday: Date, language: string): string {
   const sunday = addDays(monday, 6);
-  const withMonth = (day: Date) => calendarText(day, 'dayAndMonth', language);
-  return `${monday.getMonth() === sunday.getMonth() ? monday.getDate() : withMonth(monday)} – ${withMonth(sunday)}`;
+  const first = calendarText(monday, 'dayAndMonth', language);
+  const last = calendarText(sunday, 'dayAndMonth', language);
+  if (monday.getMonth() !== sunday.getMonth()) return `${first} – ${last}`;
+  return /^\d/.test(last) ? `${monday.getDate()} – ${last}` : `${first} – ${sunday.getDate()}`;
 }
 
 const styles = StyleSheet.create({

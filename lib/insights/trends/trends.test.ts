@@ -1,0 +1,136 @@
+import type { Entry } from '@/data/entry';
+import { setLanguage, t } from '@/i18n/i18n';
+import { DEFAULT_NIGHT_HOURS } from '@/ui/theme/night';
+import { at, diaperOf, eachDay, plain, sleepOf } from '@tests/made-entries';
+import { setTimeZone } from '@tests/time-zone';
+
+import { barSeries } from './bar-series';
+import { sleepHabits } from './sleep-habits';
+import { sleepInsights } from './sleep-insights';
+import { computeTrendMetrics, type TrendMetrics } from './trend-metrics';
+import { type Metric, SECTION_ROWS } from './trend-rows';
+import { headlineFigure, rowFigure } from './trend-texts';
+import { bucketsOf, TREND_RANGES, trendsOf } from './trends';
+
+const zone = process.env.TZ;
+beforeAll(() => setTimeZone('Europe/Madrid'));
+afterAll(() => setTimeZone(zone));
+beforeAll(() => setLanguage('en'));
+
+const WORDING = { t, language: 'en', formatVolume: (ml: number) => `${ml} mL` };
+const diary = (entries: Entry[], days: number, now: string) => ({ entries, days, now: at(now).getTime() });
+const metrics = (values: Partial<TrendMetrics>): TrendMetrics => ({
+  ...computeTrendMetrics([], new Date(0), new Date(0), DEFAULT_NIGHT_HOURS),
+  hasData: true,
+  sleepSeconds: 40_000,
+  ...values,
+});
+
+test.each([
+  ['the birth', '09-13 12:00', '09-12', 'birth', 2 / 3],
+  ['the first entry', '01-01 12:00', '09-13', 'firstEntry', 1],
+  ['the first entry, when that is the day of the birth', '09-13 12:00', '09-13', 'firstEntry', 1],
+  ['the period', '01-01 12:00', '09-07', null, 2 / 7],
+])('averages begin with %s', (_, birth, first, since, diapers) => {
+  const entries = [first, '09-14', '09-15'].map((day) => diaperOf(`${day} 15:00`));
+  const trends = trendsOf(diary(entries, 7, '09-16 08:00'), at(birth), DEFAULT_NIGHT_HOURS);
+  expect(trends).toMatchObject({ since, current: { diapers }, previous: { hasData: !since } });
+});
+
+test('in its second week a diary is compared with the days that it has, not with a whole week', () => {
+  const entries = eachDay('09-07', 9, (day) => [diaperOf(`${day} 15:00`)]);
+  const { current, previous } = trendsOf(diary(entries, 7, '09-16 08:00'), undefined, DEFAULT_NIGHT_HOURS);
+  expect([current.diapers, previous.diapers]).toEqual([1, 1]);
+});
+
+test('bars are calendar days across a change of the clocks, and hours for one day', () => {
+  const nights = eachDay('10-19', 8, (day, next) => [sleepOf(`${day} 22:00`, `${next} 06:00`)]);
+  const hours = (days: number) =>
+    bucketsOf(diary(nights, days, '10-27 05:30'), DEFAULT_NIGHT_HOURS).map(
+      (bucket) => bucket.metrics.sleepSeconds / 3600,
+    );
+  expect(hours(7)).toEqual([8, 8, 8, 8, 9, 8, 5.5]);
+  expect(hours(1)).toEqual([...Array(16).fill(0), ...Array(7).fill(1), 0.5]);
+});
+
+test('a chart makes room for an average above all its bars', () => {
+  const buckets = [2, 4].map((feeds) => ({ from: new Date(0), metrics: metrics({ feeds }) }));
+  expect(barSeries(buckets, 'feeds', 8)).toEqual({ shares: [0.25, 0.5], scale: 8 });
+});
+
+test.each<[string, () => Entry[], typeof DEFAULT_NIGHT_HOURS]>([
+  ['an empty diary', () => [], DEFAULT_NIGHT_HOURS],
+  ['one diaper', () => [diaperOf('09-16 07:59')], DEFAULT_NIGHT_HOURS],
+  ['one sleep that has just begun', () => [sleepOf('09-16 08:00', null)], DEFAULT_NIGHT_HOURS],
+  ['a night without hours', () => [sleepOf('09-15 20:00', '09-16 07:00')], { start: 7, end: 7 }],
+])('%s gives finite figures and bars', (_, entries, nightHours) => {
+  for (const days of TREND_RANGES) {
+    const read = diary(entries(), days, '09-16 08:00');
+    const { current, previous } = trendsOf(read, undefined, nightHours);
+    const buckets = bucketsOf(read, nightHours);
+    const numbers = Object.values(SECTION_ROWS)
+      .flat()
+      .flatMap((metric) => [
+        current[metric] ?? 0,
+        previous[metric] ?? 0,
+        ...barSeries(buckets, metric).shares,
+      ]);
+    expect(numbers.filter((number) => !Number.isFinite(number))).toEqual([]);
+  }
+});
+
+test.each<[Metric, number | null, number | null, string, string | null]>([
+  ['bedtime', 5, 1435, '00:05', '↑ 10 min'],
+  ['bedtime', 5, 1438, '00:05', '→'],
+  ['wakeUp', null, 420, '—', null],
+  ['bottleMl', 104, 100, '104 mL', '→'],
+  ['bottleMl', 95, 100, '95 mL', '↓ 5 mL'],
+  ['breastSeconds', 0, 600, '—', '↓ 10 min'],
+  ['dirty', 0.3, 0, '1', '↑ 1'],
+  ['feeds', 2.5, 2.45, '3', '→'],
+])('a row writes %s of %s after %s', (metric, value, before, text, change) => {
+  const figure = rowFigure(
+    { current: metrics({ [metric]: value }), previous: metrics({ [metric]: before }) },
+    metric,
+    WORDING,
+  );
+  expect([figure.value, figure.change && plain(figure.change.text)]).toEqual([text, change]);
+});
+
+test('a card keeps a decimal, and compares with nothing when the period before is empty', () => {
+  const current = metrics({ feeds: 7.44 });
+  const figure = (previous: TrendMetrics) => headlineFigure({ current, previous }, 'feeds', WORDING);
+  expect(figure(metrics({ feeds: 7.18 }))).toMatchObject({ value: '7.4', change: { text: '↑ 0.3' } });
+  expect(figure(metrics({ hasData: false })).change).toBeNull();
+});
+
+test.each<[Partial<TrendMetrics>, Partial<TrendMetrics>, string | undefined]>([
+  [{ sleepSeconds: 41_800, longestSleepSeconds: 1800 }, {}, 'moreSleep 30, longerStretch 30'],
+  [{ bedtime: 10 }, { bedtime: 1430 }, 'laterBed 20'],
+  [{ nightWakings: 1.75 }, { nightWakings: 1 }, 'moreWakings 0.8'],
+  [{ nightWakings: 1 }, { nightWakings: 1.75 }, 'fewerWakings 0.7'],
+  [
+    { sleepSeconds: 38_800, bedtime: 1170, avgNapSeconds: 600, nightWakings: 1 },
+    { bedtime: 1200, avgNapSeconds: 2400 },
+    'shorterNaps 30, moreWakings 1, earlierBed 30',
+  ],
+  [{ avgNapSeconds: 3600, bedtime: 1200 }, { longestSleepSeconds: 9000 }, 'steady 0'],
+  [{}, { sleepSeconds: 0 }, undefined],
+])('from %j against %j the insights are %s', (current, previous, expected) => {
+  const insights = sleepInsights(metrics(current), metrics(previous));
+  expect(insights?.map(({ key, n }) => `${key} ${n}`).join(', ')).toBe(expected);
+});
+
+test('habits are counted within the period, the most frequent first', () => {
+  const ways = ['alone', 'arms', 'arms', 'bottle'] as const;
+  const sleeps = ways.map((fellAsleep, day) => sleepOf(`09-0${day + 1} 10:00`, null, { fellAsleep }));
+  expect(sleepHabits(sleeps, at('09-01 10:00'), at('09-04 10:00'))).toEqual({
+    fellAsleep: [
+      { value: 'arms', count: 2 },
+      { value: 'alone', count: 1 },
+    ],
+    place: [],
+    wokeUp: [],
+  });
+  expect(sleepHabits([sleepOf('09-02 10:00', null)], at('09-01 10:00'), at('09-04 10:00'))).toBeNull();
+});
