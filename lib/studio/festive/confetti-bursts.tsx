@@ -1,5 +1,6 @@
-import { Animated, useWindowDimensions } from 'react-native';
+import { Animated } from 'react-native';
 
+import { useAppWindow } from '@/platform/screen/use-app-window';
 import { useReducedMotion } from '@/ui/kit/use-reduced-motion';
 
 import { cycled } from '../drawings/lists';
@@ -35,7 +36,7 @@ export function ConfettiBursts(bursts: ConfettiBurstsProps) {
 }
 
 function Fountains({ colors, every = 3600 }: ConfettiBurstsProps) {
-  const screen = useWindowDimensions();
+  const screen = useAppWindow();
   const pieces = useScatter(PIECES, drawPiece);
   const p = useLoop({
     play: (value, round) =>

@@ -1,5 +1,6 @@
-import { Animated, StyleSheet, useWindowDimensions } from 'react-native';
+import { Animated, StyleSheet } from 'react-native';
 
+import { useAppWindow } from '@/platform/screen/use-app-window';
 import { pingPong } from '@/ui/kit/easings';
 
 import { cycled } from '../drawings/lists';
@@ -54,7 +55,7 @@ interface PieceProps {
 
 function Piece({ piece, color, shape }: PieceProps) {
   const { width, round, fall, sway, swingLeg, spin, seed } = piece;
-  const screen = useWindowDimensions();
+  const screen = useAppWindow();
   const lane = useLane(piece.lane);
   const depth = useLoop({
     at: (time) => (0.8 * seed + time / fall) % 1,

@@ -1,6 +1,7 @@
 import { useState } from 'react';
-import { Animated, StyleSheet, useWindowDimensions } from 'react-native';
+import { Animated, StyleSheet } from 'react-native';
 
+import { useAppWindow } from '@/platform/screen/use-app-window';
 import { pingPong } from '@/ui/kit/easings';
 
 import { BalloonGlyph, type BalloonKind } from '../drawings/balloon-glyph';
@@ -40,7 +41,7 @@ function drawBalloon(index: number, count: number) {
 }
 
 export function RisingBalloons({ colors, count = 6, kind = 'classic', touchable }: RisingBalloonsProps) {
-  const screen = useWindowDimensions();
+  const screen = useAppWindow();
   const [room, setRoom] = useState<Room>();
   const balloons = useScatter(count, (index) => drawBalloon(index, count));
 

@@ -1,6 +1,7 @@
-import { Animated, StyleSheet, useWindowDimensions } from 'react-native';
+import { Animated, StyleSheet } from 'react-native';
 import { Svg } from 'react-native-svg';
 
+import { useAppWindow } from '@/platform/screen/use-app-window';
 import { pingPong } from '@/ui/kit/easings';
 
 import { GradientFill } from '../drawings/gradient-fill';
@@ -28,7 +29,7 @@ const SPOTS = [
 
 /** A gradient over which three large, faint shapes drift. */
 export function VividBackdrop({ from, to, bubble, shape = 'circle' }: VividBackdropProps) {
-  const { width, height } = useWindowDimensions();
+  const { width, height } = useAppWindow();
   const legs = useScatter(SPOTS.length, () => random(6000, 9000));
   return (
     // A card may be higher than the window: the gradient's last colour goes on below it.
@@ -50,7 +51,7 @@ interface DriftingProps {
 }
 
 function Drifting({ index, leg, shape, color }: DriftingProps) {
-  const { width, height } = useWindowDimensions();
+  const { width, height } = useAppWindow();
   const { x, y, radius } = cycled(SPOTS, index);
   // The middle one is half a swing ahead.
   const ahead = index % 2;

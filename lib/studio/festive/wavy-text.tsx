@@ -1,6 +1,7 @@
-import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 
 import { balanceLines } from '@/i18n/line-breaks';
+import { useAppWindow } from '@/platform/screen/use-app-window';
 import { AppText, fontSizeOf, type TextVariant } from '@/ui/kit/app-text';
 import { useTheme } from '@/ui/theme/theme-context';
 
@@ -33,7 +34,7 @@ export function WavyText({
   still = false,
 }: WavyTextProps) {
   const theme = useTheme();
-  const screen = useWindowDimensions();
+  const screen = useAppWindow();
   const p = useLoop({
     play: (value, round) => repeating(WAVE, { delay: delay + (round && REST) }).play(value, round),
     paused: still,
