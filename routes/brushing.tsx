@@ -1,8 +1,8 @@
 import { useData } from '@/data/data-context';
 import { addDays, startOfDay } from '@/data/dates';
-import { listEntriesBetween, listToothEntries } from '@/data/entries';
+import { listEntriesBetween } from '@/data/entries';
 import { useLiveQuery } from '@/data/live-query';
-import { listSinceBirth } from '@/health/since-birth';
+import { listHealthHistory } from '@/health/calendar/health-history';
 import { brushingsOfDay, brushSlot, type BrushSlot, WEEK_DAYS } from '@/health/teeth/brushing';
 import { BrushingToday } from '@/health/teeth/brushing-today';
 import { BrushingWeek } from '@/health/teeth/brushing-week';
@@ -27,8 +27,7 @@ export default function BrushingScreen() {
         ...(await listEntriesBetween(db, baby.id, addDays(today, 1 - WEEK_DAYS), addDays(today, 1), [
           'routine',
         ])),
-        ...(await listSinceBirth(db, baby, 'health')),
-        ...(await listToothEntries(db, baby.id)),
+        ...(await listHealthHistory(db, baby.id)),
       ],
     [baby?.id, today.getTime()],
   );

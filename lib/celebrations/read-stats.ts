@@ -27,26 +27,28 @@ export async function readStats(
   const from = startOfDay(baby.birthDate);
   const to = new Date(now.getTime() + MINUTE);
 
-  /** `sql` reads from `logged`, the entries of that kind. */
-  const select = <Row>(kind: ActivityKind, sql: string) =>
+  /** `sql` reads from `logged`, the entries of that kind. Those without the `word` are passed over unparsed. */
+  const select = <Row>(kind: ActivityKind, sql: string, word = '') =>
     db.all<Row>(
       `WITH logged AS NOT MATERIALIZED (
          SELECT started_at, ended_at, ${DATA} AS data FROM entries
-         WHERE baby_id = ? AND kind = ? AND started_at >= ? AND started_at < ? AND deleted_at IS NULL AND ${READABLE}
+         WHERE baby_id = ? AND kind = ? AND started_at >= ? AND started_at < ? AND deleted_at IS NULL
+           AND instr(data, ?) AND ${READABLE}
        ) ${sql}`,
       baby.id,
       kind,
       timestamp(from),
       timestamp(to),
+      word,
     );
 
-  async function total(kind: ActivityKind, sum = 'count(*)'): Promise<number> {
-    const [row] = await select<{ total: number | null }>(kind, `SELECT ${sum} AS total FROM logged`);
+  async function total(kind: ActivityKind, sum = 'count(*)', word?: string): Promise<number> {
+    const [row] = await select<{ total: number | null }>(kind, `SELECT ${sum} AS total FROM logged`, word);
     return row?.total ?? 0;
   }
 
-  async function texts(kind: ActivityKind, sql: string): Promise<string[]> {
-    return (await select<{ text: string }>(kind, sql)).map(({ text }) => text);
+  async function texts(kind: ActivityKind, sql: string, word: string): Promise<string[]> {
+    return (await select<{ text: string }>(kind, sql, word)).map(({ text }) => text);
   }
 
   const [milk] = await select<Pick<BabyStats, 'feeds' | 'bottles'>>(
@@ -58,12 +60,14 @@ export async function readStats(
   const wakings = await texts(
     'sleep',
     `SELECT atom AS text FROM logged, json_each(data, '$.wakings') WHERE type = 'text'`,
+    'wakings',
   );
   const foods = await texts(
     'feed',
     `SELECT DISTINCT food.atom AS text
      FROM logged, json_tree(data) AS food
      WHERE data ->> 'method' = 'solids' AND food.path IN ('$.foods', '$.customFoods') AND food.type = 'text'`,
+    'solids',
   );
   return {
     diapers: await total('diaper'),
@@ -72,7 +76,7 @@ export async function readStats(
     lateWakings: countLateWakings(wakings),
     foods: countFoods(foods),
     sleepHours: (await total('sleep', `sum(${LENGTH})`)) / HOUR,
-    baths: await total('routine', `sum(data ->> 'routine' = 'bath')`),
+    baths: await total('routine', `sum(data ->> 'routine' = 'bath')`, 'bath'),
     ...countFirsts(await listEntriesBetween(db, baby.id, from, to, ['firsts'])),
     streak: currentStreak(await listEntryStartsSince(db, baby.id, from), now),
     growth: await total('growth'),

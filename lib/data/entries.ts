@@ -146,10 +146,10 @@ export async function listEntriesOfKinds<Kind extends ActivityKind>(
   kinds: readonly Kind[],
 ): Promise<Entry<Kind>[]> {
   if (kinds.length === 0) return [];
-  // Without the hint SQLite would read the whole diary in order of time to spare itself the sorting.
+  // Left to itself SQLite would read the whole diary in order of time to spare itself the sorting.
   const rows = await db.all<EntryRow>(
-    `SELECT ${COLUMNS} FROM entries
-     WHERE baby_id = ? AND unlikely(kind IN (${placeholders(kinds)})) AND deleted_at IS NULL
+    `SELECT ${COLUMNS} FROM entries INDEXED BY entries_baby_kind
+     WHERE baby_id = ? AND kind IN (${placeholders(kinds)}) AND deleted_at IS NULL
      ORDER BY started_at DESC`,
     babyId,
     ...kinds,

@@ -31,7 +31,7 @@ test('a preterm baby’s percentile is the same everywhere, and its weights come
   await openTab(page);
   await press(page, 'Babies', 'Add baby');
   await page.getByRole('textbox', { name: 'Name' }).fill('Leo');
-  await page.getByRole('radio', { name: 'Boy' }).click();
+  await page.getByRole('tab', { name: 'Boy' }).click();
   await page.getByRole('switch', { name: 'Born before 37 weeks' }).click();
   await press(page, 'Weeks at birth −1', 'Weeks at birth −1', 'Save');
   await page.getByRole('radio', { name: /^Leo, /, checked: true }).click();

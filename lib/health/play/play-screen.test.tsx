@@ -18,8 +18,8 @@ test('a double press logs a game once, and Undo takes back only the last game', 
   await openScreen(db, PlayScreen);
   const [first, second] = screen.getAllByRole('button', { name: 'We played this' });
   await act(async () => {
-    void fireEvent.press(first!);
-    void fireEvent.press(first!);
+    await fireEvent.press(first!);
+    await fireEvent.press(first!);
   });
   await act(async () => fireEvent.press(second!));
   expect(await screen.findAllByText('Played today')).toHaveLength(2);

@@ -5,6 +5,8 @@ import { brushingTime, weekUpTo } from './brushing';
 import { nextTooth, TEETH } from './teeth';
 import { toothpasteFor } from './toothpaste';
 
+afterAll(() => setTimeZone(undefined));
+
 test.each([
   [[], 'l-r-ci'],
   [['l-r-ci'], 'l-l-ci'],

@@ -4,6 +4,7 @@ import type { AlbumPhoto } from '@/data/photos';
 import { buildSchedule, type ScheduleItem, scheduleReminders } from '@/health/calendar/schedule';
 import { percentileLabel } from '@/health/growth/growth-percentile';
 import { formatMeasure, growthPoints } from '@/health/growth/growth-points';
+import { CARD_FIELDS } from '@/health/medical-card/card-fields';
 import type { Translate } from '@/i18n/i18n';
 import type { TextKey } from '@/i18n/keys';
 import { currentSlot, monthlySlots, slotText } from '@/photos/monthly/monthly-slots';
@@ -11,16 +12,7 @@ import type { Country } from '@/settings/countries';
 import type { UnitConverters } from '@/settings/units';
 
 /** Notes are no part of a complete card. */
-const CARD_FIELDS = [
-  'allergies',
-  'medications',
-  'conditions',
-  'bloodType',
-  'pediatrician',
-  'pediatricianPhone',
-  'emergencyContact',
-  'emergencyPhone',
-] as const;
+const COUNTED_FIELDS = CARD_FIELDS.filter((field) => field !== 'notes');
 const ALMOST_FULL = 6;
 
 /** The latest weight and the latest length, each with its percentile; as far as there are any. */
@@ -38,11 +30,9 @@ export function growthParts(
 }
 
 export function medicalStatus(record: MedicalRecord): TextKey {
-  const filled = CARD_FIELDS.filter(
-    (field) => typeof record[field] === 'string' && record[field].trim(),
-  ).length;
+  const filled = COUNTED_FIELDS.filter((field) => record[field]?.trim()).length;
   if (filled === 0) return 'mosaic.medicalEmpty';
-  if (filled === CARD_FIELDS.length) return 'mosaic.medicalFull';
+  if (filled === COUNTED_FIELDS.length) return 'mosaic.medicalFull';
   return filled >= ALMOST_FULL ? 'mosaic.medicalAlmost' : 'mosaic.medicalStarted';
 }
 
