@@ -16,6 +16,9 @@ const STEPS = {
   ],
   format: [['prettier', '--check', '.', '--log-level', 'warn']],
   unit: [['jest', '--maxWorkers', '50%']],
+  server: [
+    ['node', '--import', './tools/typescript.mjs', '--test', '--test-force-exit', 'tests/server/*.test.ts'],
+  ],
   browser: [
     ['expo', 'export', '--platform', 'web', '--output-dir', 'dist/web'],
     ['node', '--test', '--test-force-exit', '--test-concurrency', '4', 'tests/browser/*.test.ts'],
@@ -54,7 +57,7 @@ async function runStep(name) {
       console.log(`\n✗ ${name}: ${command.join(' ')}\n${output}`);
       return false;
     }
-    if (command[0] === 'jest' || command[1] === '--test') console.log(output.trimEnd());
+    if (command[0] === 'jest' || command.includes('--test')) console.log(output.trimEnd());
   }
   console.log(`✓ ${name} (${Math.round((Date.now() - started) / 1000)} s)`);
   return true;

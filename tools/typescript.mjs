@@ -1,6 +1,7 @@
 /**
  * Lets Node run the app's own modules: `node --import ./tools/typescript.mjs file.ts`. Node takes the types off
  * by itself; what it lacks are the short import paths, and the phone's libraries that some modules reach.
+ * Of a pair of files it takes the browser's.
  */
 import { existsSync } from 'node:fs';
 import { registerHooks } from 'node:module';
@@ -26,6 +27,6 @@ function sourceFile(specifier, parent) {
   const alias = Object.keys(ALIASES).find((prefix) => specifier.startsWith(prefix));
   if (!alias && !specifier.startsWith('.')) return null;
   const path = alias ? ALIASES[alias] + specifier.slice(alias.length) : specifier;
-  const file = new URL(`${path}.ts`, alias ? import.meta.url : parent);
-  return existsSync(file) ? file.href : null;
+  const files = ['.web.ts', '.ts'].map((ending) => new URL(path + ending, alias ? import.meta.url : parent));
+  return files.find(existsSync)?.href ?? null;
 }

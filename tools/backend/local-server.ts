@@ -8,7 +8,7 @@ import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import type { Sql } from 'postgres';
+import postgres, { type Sql } from 'postgres';
 
 import { gateway } from './gateway.ts';
 import { migrate } from './migrate.ts';
@@ -18,6 +18,13 @@ import { serveRealtime } from './realtime.ts';
 import { type Handler, signInService } from './sign-in.ts';
 
 const PUBLIC_KEY = 'sb_publishable_local';
+
+// Lite prints, stack and all, each error of Postgres that it hands to a client. Refusals are everyday answers.
+const printError = console.error;
+console.error = (error: unknown, ...more: unknown[]) => {
+  const refusal = error instanceof postgres.PostgresError && /^(2[23]|42501|P0001)/.test(error.code);
+  if (!refusal) printError(error, ...more);
+};
 
 export interface Mail {
   to: string;
@@ -55,10 +62,10 @@ export async function startLocalServer(options: LocalServerOptions = {}): Promis
   const folder = options.folder ?? mkdtempSync(join(IS_ROOT ? '/tmp' : tmpdir(), 'zelto-server-'));
   if (!options.folder) parts.defer(() => rmSync(folder, { recursive: true, force: true }));
   const { password, secret } = secretsIn(folder);
-  const postgres = await startPostgres(folder, password, Boolean(options.folder));
-  parts.defer(postgres.stop);
+  const database = await startPostgres(folder, password, Boolean(options.folder));
+  parts.defer(database.stop);
 
-  const connection = connectTo(postgres.url);
+  const connection = connectTo(database.url);
   const sql = connection.driver;
   parts.defer(() => sql.end({ timeout: 1 }));
   const app = liteApp(connection, url, secret, options.onMail);
