@@ -14,6 +14,7 @@ import { useTranslation } from '@/i18n/i18n';
 import { shareText } from '@/platform/share/share-text';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { ReadOnlyLock } from '@/ui/frame/read-only-lock';
+import { useToast } from '@/ui/frame/toast-context';
 import { useOneAtATime } from '@/ui/frame/use-one-at-a-time';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { EmptyBlock } from '@/ui/kit/empty-block';
@@ -27,6 +28,7 @@ export default function ShoppingScreen() {
   const { space } = useTheme();
   const { babies, write } = useData();
   const { ready, familyId, byId } = useFoodData();
+  const { showToast } = useToast();
   const run = useOneAtATime();
   const now = useMinute();
 
@@ -43,6 +45,10 @@ export default function ShoppingScreen() {
   const list = ready && plans && ticked ? shoppingList(plans, byId) : null;
   const tick = (id: string, on: boolean) => write((db) => setShoppingCheck(db, familyId, monday, id, on));
 
+  async function share(text: string) {
+    if ((await shareText(text)) === 'copied') showToast(t('plan.copied'));
+  }
+
   return (
     <ModalScreen
       title={t('plan.shoppingTitle')}
@@ -53,7 +59,7 @@ export default function ShoppingScreen() {
         list.size > 0 && (
           <ChunkyButton
             label={t('plan.share')}
-            onPress={() => void run(() => shareText(shoppingText(list, t)))}
+            onPress={() => void run(() => share(shoppingText(list, t)))}
           />
         )
       }

@@ -39,6 +39,20 @@ async function timePress(page: Page): Promise<number> {
   return time;
 }
 
+async function timePresses(page: Page, what: string): Promise<void> {
+  const times: number[] = [];
+  for (let press = 0; press < PRESSES; press++) {
+    // As long as a hand needs for the next thing.
+    await page.waitForTimeout(500);
+    times.push(await timePress(page));
+  }
+  times.sort((a, b) => a - b);
+  const [median, slowest] = [times[PRESSES / 2]!, times.at(-1)!];
+  process.stdout.write(
+    `${what}: ${median.toFixed(0)} ms, at most ${slowest.toFixed(0)} ms (goal: under ${GOAL} ms)\n`,
+  );
+}
+
 const phone = await openPhone();
 const { page } = phone;
 const now = phone.now();
@@ -47,16 +61,11 @@ const entries = sampleDiary(birthDate, DAYS).entries.filter((entry) => entry.end
 await firstStart(phone, { birthDate, entries });
 await page.getByRole('button', { name: /^Diapers today/ }).waitFor();
 
-const times: number[] = [];
-for (let press = 0; press < PRESSES; press++) {
-  times.push(await timePress(page));
-  // As long as a hand needs for the next thing.
-  await page.waitForTimeout(500);
-}
-await phone.close();
+await timePresses(page, 'a quick log until home shows it');
 
-times.sort((a, b) => a - b);
-const [median, slowest] = [times[PRESSES / 2]!, times.at(-1)!];
-process.stdout.write(
-  `a quick log until home shows it: ${median.toFixed(0)} ms, at most ${slowest.toFixed(0)} ms (goal: under ${GOAL} ms)\n`,
-);
+// The tab stays alive behind the home, and must not read its meals again at each press.
+await page.getByRole('tab', { name: 'Food' }).tap();
+await page.getByRole('button', { name: /^Banana, Tried/ }).waitFor();
+await page.getByRole('tab', { name: 'Home' }).tap();
+await timePresses(page, 'the same after the food tab was open');
+await phone.close();

@@ -11,6 +11,7 @@ import { useTheme } from '@/ui/theme/theme-context';
 export function FoodButtons() {
   const { t } = useTranslation();
   const { colors, space } = useTheme();
+  const { feed } = colors.activity;
   return (
     <View style={[styles.row, { left: space.md, right: space.md, bottom: space.md, gap: space.sm }]}>
       <ChunkyButton
@@ -19,12 +20,15 @@ export function FoodButtons() {
         style={styles.wide}
       />
       <ChunkyButton
-        variant="secondary"
+        background={feed.base}
+        depthColor={feed.depth}
         accessibilityLabel={t('food.addFood')}
         onPress={() => router.push('/food/edit')}
       >
-        <Icon name="plus" size="sm" color={colors.text} />
-        <AppText variant="tag">{t('food.addFoodShort')}</AppText>
+        <Icon name="plus" size="sm" color={feed.on} />
+        <AppText variant="tag" color={feed.on}>
+          {t('food.addFoodShort')}
+        </AppText>
       </ChunkyButton>
     </View>
   );

@@ -1,10 +1,10 @@
 import type { Baby } from '@/data/baby';
 import type { GrowthData } from '@/data/entry';
+import { MONTH } from '@/food/baby-age';
 import { percentileOf } from '@/health/growth/growth-percentile';
 import type { GrowthMeasure } from '@/health/growth/who-lms';
 import type { UnitConverter, UnitConverters } from '@/settings/units';
 
-const MONTH = 2_629_800_000;
 /** Beyond these percentiles a slip of the finger is likelier than the value. */
 const USUAL = [0.1, 99.9] as const;
 

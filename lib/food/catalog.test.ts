@@ -1,0 +1,52 @@
+import { CATALOG, CATALOG_BY_KEY, type CatalogFood } from './catalog';
+
+function tally(of: (food: CatalogFood) => string | number | undefined): Record<string, number> {
+  const counts: Record<string, number> = {};
+  for (const value of CATALOG.map(of)) if (value !== undefined) counts[value] = (counts[value] ?? 0) + 1;
+  return counts;
+}
+
+test('no food, age, allergen or choking mark gets lost', () => {
+  expect(CATALOG_BY_KEY.size).toBe(166);
+  expect(tally(({ category }) => category)).toEqual({
+    fruit: 28,
+    vegetable: 32,
+    grain: 14,
+    legume: 6,
+    meat: 10,
+    fish: 29,
+    egg: 1,
+    dairy: 7,
+    nuts: 14,
+    fats: 2,
+    herbs: 10,
+    avoid: 13,
+  });
+  expect(tally(({ minMonths }) => minMonths)).toEqual({
+    6: 135,
+    9: 6,
+    12: 10,
+    24: 4,
+    36: 1,
+    60: 3,
+    72: 1,
+    84: 1,
+    120: 4,
+    216: 1,
+  });
+  expect(tally(({ allergen }) => allergen)).toEqual({
+    fish: 22,
+    gluten: 8,
+    milk: 8,
+    treeNuts: 6,
+    molluscs: 5,
+    sesame: 3,
+    soy: 2,
+    crustaceans: 2,
+    celery: 1,
+    egg: 1,
+    peanut: 1,
+    mustard: 1,
+  });
+  expect(CATALOG.filter(({ choking }) => choking)).toHaveLength(19);
+});

@@ -1,0 +1,170 @@
+import type { Baby } from '@/data/baby';
+import { DAY, HOUR } from '@/data/dates';
+import type { Entry, SolidsData } from '@/data/entry';
+import type { FamilyFood } from '@/data/family-foods';
+import { translatorFor } from '@/i18n/i18n';
+import type { Allergen } from '@/settings/allergen-order';
+
+import { babyAgeMonths, MONTH } from './baby-age';
+import { foodDataOf } from './food-data';
+import { buildFoodItems, resolveFoods } from './food-items';
+import type { FoodStatus } from './food-status';
+import { type MenuWarning, reviewMenu } from './meal/review-menu';
+import { warningText } from './meal/warning-text';
+import { suggestedFoods } from './tab/suggested-foods';
+
+const NOW = new Date('2026-09-16T11:00Z');
+const ago = (span: number) => new Date(NOW.getTime() - span);
+
+interface Life {
+  months?: number;
+  weeks?: number;
+  meals?: Entry[];
+  rows?: Partial<FamilyFood>[];
+  order?: Allergen[];
+  ready?: boolean;
+}
+
+const ROW: FamilyFood = {
+  id: 'own',
+  familyId: null,
+  catalogKey: null,
+  name: null,
+  category: null,
+  minMonths: null,
+  allergen: null,
+  choking: false,
+  hidden: false,
+  triedBy: [],
+};
+
+function foodData({ months = 7, weeks, meals = [], rows = [], order, ready = true }: Life) {
+  const baby: Baby = {
+    id: 'vera',
+    name: 'Vera',
+    sex: null,
+    birthDate: ago(months * MONTH),
+    gestationWeeks: weeks ?? null,
+    familyId: null,
+    medical: {},
+    pregnancy: null,
+  };
+  const items = buildFoodItems(rows.map((row) => ({ ...ROW, ...row })));
+  return foodDataOf({ ready, baby, items, meals, now: NOW, allergenOrder: order });
+}
+
+function meal(foods: string[], more: Partial<SolidsData> = {}, at = ago(10 * DAY)): Entry {
+  return {
+    id: 'meal',
+    babyId: 'vera',
+    kind: 'feed',
+    startedAt: at,
+    endedAt: at,
+    note: null,
+    createdBy: null,
+    updatedBy: null,
+    updatedAt: at,
+    data: { method: 'solids', meal: 'lunch', foods, customFoods: [], ...more },
+  };
+}
+
+const hives = (...suspects: string[]): Partial<SolidsData> => ({
+  reaction: true,
+  reactionDetail: { symptoms: ['hives'], severity: 'mild', foods: suspects },
+});
+const triedBefore = (catalogKey: string, baby = 'vera') => ({ catalogKey, triedBy: [baby] });
+
+function inShort(warning: MenuWarning): string {
+  if ('allergen' in warning) return `${warning.kind} ${warning.allergen}`;
+  if ('food' in warning) return `${warning.kind} ${warning.food.id}`;
+  return 'foods' in warning ? `${warning.kind} ${warning.foods.length}` : warning.kind;
+}
+
+const BREAD_HIVES = { meals: [meal(['bread'], hives())] };
+
+// prettier-ignore
+test.each<[string, Life, Record<string, FoodStatus>, string[]]>([
+  ['just under six months', { months: 5.99 }, { banana: 'notYet' }, ['onlyMilk', 'tooYoung banana']],
+  ['six months', { months: 6 }, { banana: 'ok' }, []],
+  ['just under a food’s own age', { months: 11.99 }, { honey: 'notYet' }, ['tooYoung honey']],
+  ['at its age', { months: 12 }, { honey: 'ok' }, []],
+  ['tried too early', { meals: [meal(['honey'])] }, { honey: 'tried' }, ['tooYoung honey']],
+  ['seven months, born at 32 weeks', { weeks: 32 }, { banana: 'notYet' }, ['onlyMilk', 'tooYoung banana']],
+  ['six months, born at 37 weeks', { months: 6, weeks: 37 }, { banana: 'ok' }, []],
+  ['two years, born at 32 weeks', { months: 24, weeks: 32 }, { sugar: 'ok' }, []],
+  ['a choking hazard', {}, { grapes: 'caution' }, ['choking grapes']],
+  ['a choking hazard that is known', { meals: [meal(['grapes'])] }, { grapes: 'tried' }, ['choking grapes']],
+  ['an unknown age', { rows: [{ name: 'Endive' }] }, { 'custom:own': 'caution' }, ['unknownAge custom:own']],
+  ['an unknown age, too early', { months: 5, rows: [{ name: 'Endive' }] }, { 'custom:own': 'notYet' }, ['onlyMilk', 'unknownAge custom:own']],
+  ['one new allergen twice', {}, { bread: 'caution', pasta: 'caution' }, ['severalNew 2', 'newAllergen bread']],
+  ['two new allergens', {}, { egg: 'caution', hake: 'caution' }, ['severalNew 2', 'severalNewAllergens 2']],
+  ['an allergen that went well', { meals: [meal(['bread'])] }, { pasta: 'ok' }, []],
+  ['an allergen tried before', { rows: [triedBefore('bread')] }, { bread: 'tried', pasta: 'ok' }, []],
+  ['what the twin tried before', { rows: [triedBefore('bread', 'marc')] }, { bread: 'caution' }, ['newAllergen bread']],
+  ['a reaction to the food', BREAD_HIVES, { bread: 'tried' }, ['previousReaction bread']],
+  ['a reaction to its allergen, said once', BREAD_HIVES, { pasta: 'caution', oats: 'caution' }, ['previousReaction gluten', 'severalNew 2']],
+  ['not said again beside the food itself', BREAD_HIVES, { pasta: 'caution', bread: 'tried' }, ['previousReaction bread']],
+  ['a food that went well before the reaction', { meals: [meal(['pasta']), meal(['bread'], hives())] }, { pasta: 'tried' }, ['previousReaction gluten']],
+  ['a reaction to a hidden own food', { rows: [{ name: 'Rusk', allergen: 'gluten', hidden: true }], meals: [meal([], { customFoodIds: ['own'], ...hives() })] }, { pasta: 'caution' }, ['previousReaction gluten']],
+  ['a reaction put down to another food', { meals: [meal(['bread', 'kiwi'], hives('kiwi'))] }, { pasta: 'ok', kiwi: 'tried' }, ['previousReaction kiwi']],
+  ['a reaction without details', { meals: [meal(['bread'], { reaction: true })] }, { bread: 'tried', pasta: 'ok' }, []],
+])('status and review: %s', (_, life, statuses, warnings) => {
+  const food = foodData(life);
+  const menu = resolveFoods(Object.keys(statuses), food.byId);
+  expect(menu.map(food.statusOf)).toEqual(Object.values(statuses));
+  expect(reviewMenu(menu, food).map(inShort)).toEqual(warnings);
+});
+
+test('warnings name the age, the way to prepare and the allergens', () => {
+  const food = foodData(BREAD_HIVES);
+  const menu = resolveFoods(['popcorn', 'pasta', 'egg', 'hake', 'cod'], food.byId);
+  expect(reviewMenu(menu, food).map((warning) => warningText(warning, translatorFor('en')))).toEqual([
+    'Popcorn: recommended from 5 years.',
+    'Popcorn: prepare it safely (choking hazard).',
+    expect.stringMatching(/^Gluten: caused a reaction/),
+    expect.stringMatching(/^There are 5 new foods/),
+    expect.stringContaining('(Egg, Fish)'),
+  ]);
+});
+
+test('a corrected age starts at the due date', () => {
+  expect(babyAgeMonths(ago(3 * MONTH), 32, NOW)).toBeCloseTo(1.16);
+  expect(babyAgeMonths(ago(MONTH), 28, NOW)).toBe(0);
+});
+
+const GLUTEN_YESTERDAY = [meal(['bread'], {}, ago(DAY))];
+const FIRST_SIX = ['oats', 'egg', 'hake', 'peanutButter', 'groundAlmonds', 'tahini'];
+
+// prettier-ignore
+test.each<[string, Life, [food: string, hoursToWait?: number] | null]>([
+  ['none before six months', { months: 5.9 }, null],
+  ['none before the meals are read', { ready: false }, null],
+  ['the first', { months: 6 }, ['oats']],
+  ['in the order of the settings', { order: ['lupin', 'soy'] }, ['tofu']],
+  ['three days after the last new one', { meals: GLUTEN_YESTERDAY }, ['egg', 48]],
+  ['no new wait for one that is given again', { meals: [...GLUTEN_YESTERDAY, meal(['pasta'])] }, ['egg']],
+  ['no wait after one that was tried before', { rows: [triedBefore('bread')] }, ['egg']],
+  ['never a hidden food', { meals: GLUTEN_YESTERDAY, rows: [{ catalogKey: 'egg', hidden: true }] }, ['fish', 48]],
+  ['a food that suits the age', { meals: [meal(FIRST_SIX)] }, ['butter']],
+  ['never an own food', { months: 12, meals: [meal([...FIRST_SIX, 'butter', 'tofu', 'celery', 'mustard', 'crab', 'squid'])], rows: [{ name: 'Lupins', allergen: 'lupin', minMonths: 6 }] }, null],
+])('the next allergen: %s', (_, life, expected) => {
+  const { next } = foodData(life);
+  const wait = next?.readyAt ? [(next.readyAt.getTime() - NOW.getTime()) / HOUR] : [];
+  expect(next && [next.food.id, ...wait]).toEqual(expected);
+});
+
+describe('suggestions', () => {
+  const suggested = (life: Life) => suggestedFoods(foodData(life)).map(({ id }) => id);
+
+  test('begin with the next allergen once its wait is over, and wait for the meals', () => {
+    expect(suggested({})).toEqual(['oats', 'banana', 'pear', 'avocado', 'mango', 'peach']);
+    expect(suggested({ meals: GLUTEN_YESTERDAY })[0]).toBe('banana');
+    expect(suggested({ ready: false })).toEqual([]);
+  });
+
+  test('never hold what is best avoided, nor an allergen that caused a reaction', () => {
+    const left = ['pasta', 'honey', 'sugar', 'ginger'];
+    const eaten = buildFoodItems([]).flatMap(({ id }) => (left.includes(id) ? [] : id));
+    expect(suggested({ months: 30, meals: [meal(eaten, hives('bread'))] })).toEqual(['ginger']);
+  });
+});

@@ -1,0 +1,161 @@
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react-native';
+import type { ComponentType } from 'react';
+
+import { dataStateOf } from '@/data/data-state';
+import * as entries from '@/data/entries';
+import { listFamilyFoods, setCatalogFoodHidden, setFoodTriedBefore } from '@/data/family-foods';
+import { listMealPlans } from '@/data/meal-plans';
+import * as photos from '@/data/photos';
+import { toDay } from '@/data/pregnancy-calendar';
+import * as photoFiles from '@/platform/files/photo-files';
+import * as photoPicker from '@/platform/files/photo-picker';
+import { address, fakeRouter } from '@tests/fake-router';
+import { InApp } from '@tests/in-app';
+import { openDiary } from '@tests/open-diary';
+import { openScreen, press } from '@tests/open-screen';
+
+import FoodScreen from '../../routes/(tabs)/food';
+import FoodDetailScreen from '../../routes/food/[id]';
+import EditFoodScreen from '../../routes/food/edit';
+import MenuScreen from '../../routes/food/menu';
+import PlanEditScreen from '../../routes/food/plan-edit';
+import TriedFoodsScreen from '../../routes/food/tried';
+import { CATALOG } from './catalog';
+import * as foodLine from './list/food-line';
+
+jest.mock('expo-router', () => jest.requireActual('@tests/fake-router').fakeRouter);
+
+/** Vera is seven months old. */
+const NOW = new Date(2025, 7, 10, 12, 30);
+
+let diary: Awaited<ReturnType<typeof openDiary>>;
+
+beforeEach(async () => {
+  jest.useFakeTimers({ now: NOW, doNotFake: ['setImmediate', 'queueMicrotask', 'nextTick'] });
+  diary = await openDiary();
+  // A short list is quicker to draw and to search.
+  for (const { key } of CATALOG.slice(4)) await setCatalogFoodHidden(diary.db, null, key, true);
+  fakeRouter.router.back.mockClear();
+});
+
+afterEach(() => {
+  jest.useRealTimers();
+  jest.restoreAllMocks();
+});
+
+async function draw(Screen: ComponentType, params: Record<string, string> = {}) {
+  await cleanup();
+  address.params = params;
+  await render(
+    <InApp db={diary.db}>
+      <Screen />
+    </InApp>,
+  );
+}
+
+const settle = () => act(() => jest.advanceTimersByTimeAsync(100));
+const meals = () => diary.db.all('SELECT id FROM entries WHERE deleted_at IS NULL');
+const tick = (name: string) => act(async () => fireEvent.press(screen.getByRole('checkbox', { name })));
+const type = (label: string, text: string) =>
+  act(async () => fireEvent.changeText(screen.getByLabelText(label), text));
+
+test('a menu is neither found good nor logged while the meals are unread', async () => {
+  const reading = Promise.withResolvers<never[]>();
+  jest.spyOn(entries, 'listSolidsEntries').mockReturnValue(reading.promise);
+  await openScreen(diary.db, MenuScreen, { add: 'banana' });
+  await press('Confirm and log');
+  expect(screen.queryByText('All good for their age.')).toBeNull();
+  expect(await meals()).toEqual([]);
+
+  reading.resolve([]);
+  await screen.findByText('All good for their age.');
+});
+
+test('a photo that can’t be stored leaves no meal', async () => {
+  jest
+    .spyOn(photoPicker, 'pickPhotos')
+    .mockResolvedValue([{ uri: 'file:///picked.jpg', width: 4, height: 3 }]);
+  jest.spyOn(photoFiles, 'storePhoto').mockResolvedValue('photo.jpg');
+  const removeFile = jest.spyOn(photoFiles, 'removePhotoFile').mockResolvedValue();
+  jest.spyOn(photos, 'addPhoto').mockRejectedValue(new Error('disk full'));
+  jest.spyOn(console, 'error').mockImplementation();
+
+  await openScreen(diary.db, MenuScreen, { add: 'banana' });
+  await screen.findByText('All good for their age.');
+  await press('Gallery');
+  await press('Confirm and log');
+  await settle();
+  expect(removeFile).toHaveBeenCalledWith('photo.jpg');
+  expect(await meals()).toEqual([]);
+  expect(fakeRouter.router.back).not.toHaveBeenCalled();
+});
+
+test('foods tried before: only what was ticked here is saved, and taken back', async () => {
+  const { db, babyId } = diary;
+  const mark = (catalogKey: string) => setFoodTriedBefore(db, { familyId: null, catalogKey }, babyId, true);
+  const marked = async () =>
+    (await listFamilyFoods(db, null))
+      .flatMap((row) => (row.triedBy.includes(babyId) ? row.catalogKey : []))
+      .sort();
+  await mark('apple');
+  await openScreen(db, TriedFoodsScreen);
+  await screen.findByRole('checkbox', { name: 'Apple', checked: true });
+  await tick('Apple');
+  await tick('Banana');
+
+  // From another phone.
+  await mark('pear');
+  await act(async () => dataStateOf(db).refresh());
+  await screen.findByRole('checkbox', { name: 'Pear', checked: true });
+  await type('Search foods', 'avo');
+  await press('Save 2 foods');
+  await screen.findByText('2 foods marked as tried');
+  expect(await marked()).toEqual(['banana', 'pear']);
+
+  await press('Undo');
+  await settle();
+  expect(await marked()).toEqual(['apple', 'pear']);
+});
+
+test.each([
+  ['a food', FoodDetailScreen],
+  ['an own food', EditFoodScreen],
+  ['a plan', PlanEditScreen],
+])('the screen of %s that is gone closes', async (_, Screen) => {
+  await draw(Screen, { id: 'gone' });
+  await settle();
+  expect(fakeRouter.router.back).toHaveBeenCalledTimes(1);
+});
+
+test('a day and a meal that don’t exist are never planned', async () => {
+  await openScreen(diary.db, PlanEditScreen, { day: '2025-02-30', meal: 'brunch' });
+  await type('Search foods', 'PÉAR ');
+  await screen.findByRole('button', { name: 'Pear' });
+  await press('Pear');
+  await press('Save');
+  await screen.findByText('Meal planned');
+  expect(await listMealPlans(diary.db, diary.babyId, '0', '9')).toMatchObject([
+    { day: toDay(NOW), meal: 'lunch', foods: ['pear'] },
+  ]);
+});
+
+test('an own food can’t take the name of a food of the catalogue', async () => {
+  await openScreen(diary.db, EditFoodScreen, { name: ' HONEY ' });
+  await press('Save');
+  expect(screen.getByText('Already in the catalogue: Honey')).toBeOnTheScreen();
+  expect(fakeRouter.router.back).not.toHaveBeenCalled();
+});
+
+test('a search draws no row again that stays', async () => {
+  const rowDrawn = jest.spyOn(foodLine, 'useFoodLine');
+  await draw(FoodScreen);
+  await screen.findByRole('button', { name: 'Apple' });
+  expect(rowDrawn).toHaveBeenCalled();
+
+  rowDrawn.mockClear();
+  await type('Search foods', 'p');
+  expect(screen.getAllByText(/cut carefully/)).toHaveLength(1);
+  await type('Search foods', 'pe');
+  expect(screen.queryByRole('button', { name: 'Apple' })).toBeNull();
+  expect(rowDrawn).not.toHaveBeenCalled();
+});

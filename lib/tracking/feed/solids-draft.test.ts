@@ -1,0 +1,71 @@
+import type { SolidsData } from '@/data/entry';
+import { buildFoodItems } from '@/food/food-items';
+import { foodName } from '@/food/food-labels';
+import { translatorFor } from '@/i18n/i18n';
+
+import { chosenFoods, isEmergency, openedSolids, type SolidsDraft, solidsRecord } from './solids-draft';
+
+const t = translatorFor('en');
+const items = buildFoodItems([
+  {
+    id: 'renamed',
+    familyId: null,
+    catalogKey: null,
+    name: 'Soy cake',
+    category: 'legume',
+    minMonths: 6,
+    allergen: 'soy',
+    choking: false,
+    hidden: false,
+    triedBy: [],
+  },
+]);
+const byId = new Map(items.map((item) => [item.id, item]));
+
+const STORED: SolidsData = {
+  method: 'solids',
+  meal: 'dinner',
+  foods: ['banana', 'dragonFruit'],
+  customFoodIds: ['deleted', 'renamed'],
+  customFoods: ['Rusk', 'Tempeh', 'Grandma’s soup'],
+  liked: { dragonFruit: 1, 'custom:deleted': -1 },
+  reaction: true,
+  reactionDetail: { symptoms: ['hives'], severity: 'moderate', foods: ['custom:deleted', 'dragonFruit'] },
+};
+
+const opened = openedSolids(STORED, new Date());
+const saved = (draft: SolidsDraft) => solidsRecord(draft, chosenFoods(draft, byId, t));
+
+test('an edited meal keeps the foods that are no longer known, and names a renamed one once', () => {
+  expect(chosenFoods(opened, byId, t).map((food) => foodName(food, t))).toEqual([
+    'Banana',
+    'dragonFruit',
+    'Rusk',
+    'Soy cake',
+  ]);
+  expect(saved(opened)).toEqual({ ...STORED, customFoods: ['Rusk', 'Soy cake', 'Grandma’s soup'] });
+});
+
+test('a food that is taken out takes its name, vote and suspect mark along', () => {
+  const selection = opened.selection.filter((id) => id !== 'custom:deleted');
+  expect(saved({ ...opened, selection })).toEqual({
+    ...STORED,
+    customFoodIds: ['renamed'],
+    customFoods: ['Soy cake', 'Grandma’s soup'],
+    liked: { dragonFruit: 1 },
+    reactionDetail: { ...STORED.reactionDetail, foods: ['dragonFruit'] },
+  });
+});
+
+test('a reaction that is switched off leaves nothing behind', () => {
+  expect(JSON.stringify(saved({ ...opened, reacted: false }))).not.toContain('reaction');
+});
+
+test.each([
+  ['mild', 'rash', false],
+  ['severe', 'rash', true],
+  ['mild', 'swelling', true],
+  ['mild', 'breathing', true],
+] as const)('a %s reaction with %s is an emergency: %s', (severity, symptom, expected) => {
+  expect(isEmergency({ severity, symptoms: [symptom], foods: [] })).toBe(expected);
+});

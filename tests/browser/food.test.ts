@@ -1,0 +1,176 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+
+import type { Locator, Page } from 'playwright-core';
+
+import { firstStart } from './support/first-start.ts';
+import { openPhone, type Phone } from './support/open-phone.ts';
+import { ago, DAY } from './support/seed.ts';
+import { storedEntries } from './support/stored.ts';
+
+const button = (within: Page | Locator, name: string | RegExp) =>
+  within.getByRole('button', { name, exact: true });
+const press = (within: Page | Locator, name: string | RegExp) => button(within, name).click();
+const open = ({ page, address }: Phone, path: string) => page.goto(`${address}${path}`);
+const meals = async (phone: Phone) => (await storedEntries(phone, 'feed')).map(({ data }) => data);
+
+async function phoneAtSevenMonths(): Promise<Phone> {
+  const phone = await openPhone();
+  await firstStart(phone, { birthDate: ago(phone, 225 * DAY) });
+  return phone;
+}
+
+async function pick(page: Page, name: string) {
+  await page.getByRole('textbox', { name: 'Search foods' }).fill(name);
+  await press(page, name);
+}
+
+async function choose(page: Page, field: RegExp, option: string) {
+  await press(page, field);
+  await page.getByRole('radio', { name: option, exact: true }).click();
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
+}
+
+async function openLoggedMeal(phone: Phone) {
+  const [meal] = await storedEntries(phone, 'feed');
+  await open(phone, `/entry/feed?id=${meal?.id}`);
+  // The foods are read.
+  await button(phone.page, /^Fruit/).waitFor();
+}
+
+async function saveMeal(page: Page) {
+  await press(page, 'Save');
+  await page.getByText('Saved · Feed').waitFor();
+}
+
+test('hives after bread warn of pasta, for as long as that meal is in the diary', async () => {
+  const phone = await phoneAtSevenMonths();
+  const { page } = phone;
+  await open(phone, '/entry/feed?section=food');
+  await pick(page, 'Bread');
+  await page.getByText(/^New allergen: Gluten/).waitFor();
+  await page.getByRole('switch', { name: 'Had a reaction' }).click();
+  await press(page, 'Hives');
+  await saveMeal(page);
+
+  await open(phone, '/food/allergens');
+  await page
+    .getByRole('group', { name: 'Gluten' })
+    .getByText(/Introduced: Today\s· 1 reaction/)
+    .waitFor();
+
+  await open(phone, '/food/pasta');
+  await page.getByText('With care').waitFor();
+  await press(page, 'Add to a meal');
+  const warning = page.getByText(/^Gluten: caused a reaction before/);
+  await warning.waitFor();
+  await button(page, 'Log anyway').waitFor();
+
+  await openLoggedMeal(phone);
+  await press(page, 'Delete');
+  await button(page, 'Undo').waitFor();
+  await open(phone, '/food/menu?add=pasta');
+  await page.getByText(/^New allergen: Gluten/).waitFor();
+  assert.equal(await warning.count(), 0);
+
+  await button(page, 'Confirm and log').dblclick();
+  await page.getByText('Meal logged').waitFor();
+  assert.deepEqual(await meals(phone), [
+    { method: 'solids', meal: 'lunch', foods: ['pasta'], customFoodIds: [], customFoods: [] },
+  ]);
+  await phone.close();
+});
+
+test('a meal keeps its own food when that is renamed, and when it is deleted', async () => {
+  const phone = await phoneAtSevenMonths();
+  const { page } = phone;
+  await open(phone, '/entry/feed?section=food');
+  await page.getByRole('textbox', { name: 'Search foods' }).fill('Tempeh');
+  await press(page, 'Add “Tempeh”');
+  await choose(page, /^From what age/, 'I don’t know');
+  await choose(page, /^Allergen/, 'Soy');
+  await button(page, 'Save').last().click();
+  await page.getByText('Food saved').waitFor();
+  await press(page, 'Tempeh');
+  await page.getByText(/^Tempeh: no age set/).waitFor();
+  await page.getByText(/^New allergen: Soy/).waitFor();
+  await press(page, 'Tempeh: Liked it');
+  await saveMeal(page);
+
+  async function openFood(name: string) {
+    await open(phone, '/food');
+    await page.getByRole('textbox', { name: 'Search foods' }).fill(name);
+    await press(page, new RegExp(`^${name}, Tried once`));
+  }
+  await openFood('Tempeh');
+  await press(page, 'Edit food');
+  await page.getByRole('textbox', { name: 'Name' }).fill('Soy cake');
+  await press(page, 'Save');
+  await page.getByText('Food saved').waitFor();
+
+  await openLoggedMeal(phone);
+  await button(page, 'Delete Soy cake').waitFor();
+  // It would be a chip of free text.
+  assert.equal(await button(page, /^(Tempeh|Soy cake)$/).count(), 0);
+  await saveMeal(page);
+  const [row] = await phone.rows<{ id: string }>('SELECT id FROM foods');
+  const renamed = {
+    method: 'solids',
+    meal: 'lunch',
+    foods: [],
+    customFoodIds: [row?.id],
+    customFoods: ['Soy cake'],
+    liked: { [`custom:${row?.id}`]: 1 },
+  };
+  assert.deepEqual(await meals(phone), [renamed]);
+
+  await openFood('Soy cake');
+  await press(page, 'Delete food');
+  await page.getByText('Food deleted').waitFor();
+  await page.waitForURL(`${phone.address}/food`);
+  await openLoggedMeal(phone);
+  await button(page, 'Delete Soy cake').waitFor();
+  await saveMeal(page);
+  assert.deepEqual(await meals(phone), [renamed]);
+  await phone.close();
+});
+
+test('a planned meal that is given goes from the shopping list to the diary, and back with Undo', async () => {
+  const phone = await phoneAtSevenMonths();
+  const { page } = phone;
+  await open(phone, '/food/plan');
+  for (const [day, food] of [
+    ['Wednesday', 'Banana'],
+    ['Friday', 'Carrot'],
+  ] as const) {
+    await press(page, new RegExp(`^Add a meal: ${day}`));
+    await pick(page, food);
+    await press(page, 'Save');
+    await button(page, `Lunch, ${food}`).waitFor();
+  }
+
+  const list = page.getByRole('checkbox');
+  const bought = page.getByRole('checkbox', { name: 'Carrot', checked: true });
+  await press(page, 'Shopping list');
+  await page.getByRole('checkbox', { name: 'Carrot' }).click();
+  await bought.waitFor();
+  await page.reload();
+  await bought.waitFor();
+  assert.deepEqual(await list.allInnerTexts(), ['Banana', 'Carrot']);
+
+  // Friday's can't be given yet.
+  await open(phone, '/food/plan');
+  await button(page, 'Give').dblclick();
+  await page.getByText('Given', { exact: true }).waitFor();
+  assert.equal((await meals(phone)).length, 1);
+  await press(page, 'Shopping list');
+  await bought.waitFor();
+  assert.deepEqual(await list.allInnerTexts(), ['Carrot']);
+
+  await press(page, 'Undo');
+  await page.getByRole('checkbox', { name: 'Banana' }).waitFor();
+  assert.deepEqual(await meals(phone), []);
+  await button(page, 'Close').last().click();
+  await button(page, 'Give').waitFor();
+  await phone.close();
+});
