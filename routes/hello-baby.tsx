@@ -1,3 +1,5 @@
+import { StatusBar } from 'expo-status-bar';
+
 import { useData } from '@/data/data-context';
 import { HelloBabyContent } from '@/pregnancy/birth/hello-baby-content';
 import { CloseMissing } from '@/ui/frame/close-missing';
@@ -9,6 +11,7 @@ export default function HelloBabyScreen() {
   if (!activeBaby) return <CloseMissing />;
   return (
     <LightTheme>
+      <StatusBar style="dark" />
       <HelloBabyContent baby={activeBaby} />
     </LightTheme>
   );

@@ -116,7 +116,9 @@ test('the wizard stores nothing without consent, and leads back to a date that c
   const clock = jest.spyOn(performance, 'now').mockImplementation(() => time);
   const pressLater = (name: string) => ((time += 1000), press(name));
   await openScreen(db, PregnancySetupScreen, { new: '1' });
-  await fireEvent(screen.getByRole('progressbar'), 'layout', { nativeEvent: { layout: { width: 320 } } });
+  await fireEvent(screen.getByRole('progressbar').parent!, 'layout', {
+    nativeEvent: { layout: { width: 320 } },
+  });
   await pressLater('Next');
   await fireEvent.changeText(screen.getByLabelText('Cycle length'), '20');
   for (const name of ['Next', 'Next', 'Accept to start']) await pressLater(name);

@@ -11,13 +11,14 @@ import { useTheme, useThemeContext } from '@/ui/theme/theme-context';
 
 import { gatherReminders } from './gather-reminders';
 import { onPermissionGranted } from './notification-permission';
+import { silenceEndedPregnancies } from './silence-ended-pregnancies';
 import { scheduleWaitingReminders, syncSystemReminders } from './system-reminders';
 
 const LOOK_AGAIN = 5 * MINUTE;
 
 /** Keeps the phone's reminders in step with the diary and the settings. Mounted once. */
 export function ReminderScheduler() {
-  const { activeBaby, loading } = useData();
+  const { activeBaby, babies, loading } = useData();
   const { t, language } = useTranslation();
   const { colors } = useTheme();
   const { nightHours } = useThemeContext();
@@ -41,6 +42,10 @@ export function ReminderScheduler() {
       true,
     );
   }, [reminders, channelName, color]);
+
+  useEffect(() => {
+    if (!loading) void silenceEndedPregnancies(babies);
+  }, [babies, loading]);
 
   // The permission may also be given in the settings of the phone or the browser, which tell nobody.
   useEffect(() => void scheduleWaitingReminders(), [tick]);

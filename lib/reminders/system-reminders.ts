@@ -31,6 +31,17 @@ export function scheduleWaitingReminders(): Promise<void> {
   }).catch(warn);
 }
 
+/** Takes these away, whether they are still to come or on show already. One that fails keeps no other. */
+export function withdrawReminders(ids: readonly string[]): Promise<void> {
+  return inTurn(async () => {
+    waiting &&= waiting.filter(({ id }) => !ids.includes(id));
+    for (const id of ids) {
+      await timerNotification?.cancelScheduled(id).catch(warn);
+      await timerNotification?.cancel(id).catch(warn);
+    }
+  });
+}
+
 async function replaceAll(reminders: readonly ReadyReminder[]): Promise<void> {
   if (!timerNotification) return;
   const uncancelled: string[] = [];

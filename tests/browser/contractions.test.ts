@@ -36,7 +36,7 @@ test('contractions are timed through a reload, and tell when to call and when to
   await page.getByText('Contraction in progress').waitFor();
   assert.equal(await page.getByText(PATTERN).count(), 0);
   await phone.setNow(minute(0.75));
-  await button('Ends').click();
+  await button('It’s over').click();
   await page.getByText(PATTERN).waitFor();
 
   await phone.setNow(minute(3));

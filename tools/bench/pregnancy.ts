@@ -3,7 +3,7 @@ import { addDays, MINUTE } from '@/data/dates';
 import { countEntries, type ImportedEntry, importEntries } from '@/data/entries';
 import type { PregnancyLogData } from '@/data/entry';
 import { toDay } from '@/data/pregnancy-calendar';
-import { listPregnancyEntries } from '@/pregnancy/entries/pregnancy-entries';
+import { listPregnancyEntries } from '@/pregnancy/entries/list-pregnancy-entries';
 
 import { sampleDiary } from '../sample-diary';
 import { BIRTH, fullDiary, THREE_YEARS } from './support/diaries';

@@ -35,7 +35,7 @@ export function BirthFacts({ baby: { birthDate, pregnancy }, weightG, lengthMm }
 
   return (
     <Card style={{ gap: space.md, padding: space.md }}>
-      <AppText variant="bodyBold" style={styles.text}>
+      <AppText variant="bodyBold" oneLine style={styles.text}>
         {`${day} · ${formatClock(birthDate)}`}
       </AppText>
       {known.length > 0 && (

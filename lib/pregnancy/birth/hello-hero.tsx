@@ -20,7 +20,7 @@ export function HelloHero() {
       <Sunburst color={colors.surface} size={1.7 * side} />
       <Enter distance={10}>
         <Bob distance={10}>
-          <Mascot size={0.76 * side} mood="laugh" />
+          <Mascot size={0.76 * side} mood="laugh" outline={colors.surface} />
           <View style={{ position: 'absolute', top: -0.2 * side, left: 0.22 * side }}>
             <Hat kind="crown" size={0.36 * side} color={firsts.base} pom={firsts.base} accent={diaper.base} />
           </View>

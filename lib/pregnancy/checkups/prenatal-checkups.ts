@@ -51,7 +51,8 @@ export interface CheckupReminder {
   item: PregnancyCheckup;
 }
 
-export const PREGNANCY_REMINDER_PREFIX = 'pregnancy-';
+/** Of every reminder that a pregnancy can have. */
+export const CHECKUP_REMINDER_IDS = [...IVF_CHECKUPS, ...PREGNANCY_CHECKUPS].map(reminderId);
 
 const EARLY_WHOOPING_COUGH_WEEK = 20;
 const NEXT_WITHIN_DAYS = 28;
@@ -104,12 +105,16 @@ export function highlightedCheckup(list: readonly PregnancyCheckup[]): Pregnancy
   );
 }
 
+function reminderId({ key }: CheckupRow): string {
+  return `pregnancy-${key}`;
+}
+
 /** For the morning on which each window opens, the earliest first. */
 export function pregnancyReminders(list: readonly PregnancyCheckup[], now: number): CheckupReminder[] {
   return list
     .filter(({ conditional, doneOn }) => !conditional && !doneOn)
     .map((item) => ({
-      id: PREGNANCY_REMINDER_PREFIX + item.key,
+      id: reminderId(item),
       at: new Date(item.start).setHours(REMINDER_HOUR, 0, 0, 0),
       item,
     }))

@@ -29,7 +29,7 @@ export function ContractionList({ spans, onDelete }: ContractionListProps) {
     <Card style={{ paddingVertical: space.md, paddingLeft: space.md, paddingRight: 0 }}>
       <View style={[styles.row, { paddingRight: minTouch }]}>
         {COLUMNS.map((column) => (
-          <AppText key={column} variant="label" muted style={styles.cell}>
+          <AppText key={column} variant="label" muted oneLine style={styles[column]}>
             {t(`pregnancy.contractions.${column}`)}
           </AppText>
         ))}
@@ -58,16 +58,18 @@ function Row({ span, older, onDelete }: RowProps) {
   const longerBy = older && seconds(span) - seconds(older);
   return (
     <View style={styles.row}>
-      <AppText style={styles.cell}>{formatClock(new Date(span.start))}</AppText>
-      <View style={[styles.cell, styles.length, { columnGap: space.xs }]}>
-        <AppText variant="bodyBold">{shortStopwatch(seconds(span))}</AppText>
+      <AppText variant="label" oneLine style={styles.colTime}>
+        {formatClock(new Date(span.start))}
+      </AppText>
+      <View style={[styles.colDuration, styles.length, { columnGap: space.xs }]}>
+        <AppText variant="label">{shortStopwatch(seconds(span))}</AppText>
         {longerBy !== undefined && (
           <AppText variant="tag" color={longerBy > 0 ? colors.activity.pregnancy.on : colors.textMuted}>
             {difference(longerBy)}
           </AppText>
         )}
       </View>
-      <AppText muted={!older} style={styles.cell}>
+      <AppText variant="label" muted={!older} oneLine style={styles.colEvery}>
         {older ? shortStopwatch((span.start - older.start) / 1000) : '—'}
       </AppText>
       <IconButton
@@ -91,6 +93,9 @@ function difference(by: number): string {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
-  cell: { flex: 1 },
+  colTime: { flex: 4 },
+  // With room for the difference beside the length.
+  colDuration: { flex: 5 },
+  colEvery: { flex: 3 },
   length: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline' },
 });

@@ -1,9 +1,12 @@
 import { AppState } from 'react-native';
 
 import { registerAppDatabase } from '@/data/app-database';
+import { deleteBaby } from '@/data/babies';
 import { dataStateOf } from '@/data/data-state';
 import { createEntry, lastEntryOfKind } from '@/data/entries';
 import { writePreference } from '@/data/preferences';
+import { closePregnancy } from '@/pregnancy/closing/end-pregnancy';
+import { syncSystemReminders } from '@/reminders/system-reminders';
 import { syncPass } from '@/sync/sync-pass';
 import { tray } from '@tests/notification-tray';
 import { openDiary } from '@tests/open-diary';
@@ -84,4 +87,30 @@ test('a contraction that was started with the app closed can be stopped from its
   tray.press('contractionStop', Date.now());
   await timerSyncTask();
   expect(button()).toBe('contractionStart');
+});
+
+test.each([
+  ['closed', closePregnancy],
+  ['deleted', deleteBaby],
+])('a pregnancy that another phone has %s falls silent with the app closed', async (_how, end) => {
+  const { db, babyId } = await openPregnancy();
+  registerAppDatabase(db, () => undefined);
+  await timerSyncTask();
+  const reminder = { at: Date.now() + HOUR, title: 'Now due', body: '', url: '', channelName: '', color: '' };
+  await syncSystemReminders([{ ...reminder, id: 'pregnancy-gbs' }], true);
+  tray.shown.clear();
+  tray.press('contractionStart', Date.now() - 40_000);
+  await timerSyncTask();
+  // One that has come already, and that the phone no longer counts among the scheduled.
+  tray.shown.set('pregnancy-scan3', { ...tray.shown.get('running-contraction')!, id: 'pregnancy-scan3' });
+  await timerSyncTask();
+  expect([...tray.scheduled.keys(), ...tray.shown.keys()]).toEqual([
+    'pregnancy-gbs',
+    'running-contraction',
+    'pregnancy-scan3',
+  ]);
+
+  jest.mocked(syncPass).mockImplementationOnce(async () => Boolean(await end(db, babyId)));
+  await timerSyncTask();
+  expect([...tray.scheduled.keys(), ...tray.shown.keys()]).toEqual([]);
 });

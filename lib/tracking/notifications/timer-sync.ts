@@ -12,6 +12,7 @@ import { readWidgetState } from '@/health/widget/widget-state';
 import { i18n, restoreLanguage, t } from '@/i18n/i18n';
 import { updateHomeWidget } from '@/platform/app/home-widget';
 import type { Database } from '@/platform/database/database-types';
+import { silenceEndedPregnancies } from '@/reminders/silence-ended-pregnancies';
 import { syncPass } from '@/sync/sync-pass';
 import { DEFAULT_STYLE_ID, styleOf } from '@/ui/theme/theme-styles';
 
@@ -44,17 +45,20 @@ export async function timerSyncTask(): Promise<void> {
 
 async function bringUpToDate(db: Database): Promise<void> {
   const scope = await readPreference<DataScope>('data.scope', { familyId: null, readOnly: false });
-  const baby = await findActiveBaby(db, scope);
+  const baby = await followProfiles(db, scope);
   if (baby && !scope.readOnly) await applyPresses(db, baby);
   if (baby) await showTimers(db, baby, scope);
   // Last, since it takes its time and fails without a network.
-  const changed = await syncPass(db);
-  if (baby && changed) await showTimers(db, baby, scope);
+  if (!(await syncPass(db))) return;
+  const activeNow = await followProfiles(db, scope);
+  if (activeNow) await showTimers(db, activeNow, scope);
 }
 
-async function findActiveBaby(db: Database, scope: DataScope): Promise<Baby | undefined> {
+/** Gives the active profile, once nothing speaks any more of a pregnancy that has ended. */
+async function followProfiles(db: Database, scope: DataScope): Promise<Baby | undefined> {
   const id = await readPreference<string | null>('activeBabyId', null);
   const { babies } = visibleProfiles(await listBabies(db), scope);
+  if (await silenceEndedPregnancies(babies)) await syncLiveTimer('contraction', null);
   return babies.find((baby) => baby.id === id) ?? babies[0];
 }
 

@@ -1,0 +1,18 @@
+import { DAY } from '@/data/dates';
+import { listEntriesBetween } from '@/data/entries';
+import type { Entry } from '@/data/entry';
+import { addDaysTo, parseDay } from '@/data/pregnancy-calendar';
+import type { Database } from '@/platform/database/database-types';
+
+/** Forty-four weeks: nothing of this pregnancy was logged earlier. */
+const DAYS_BEFORE_DUE = 308;
+
+/** Newest first, and up to a day ahead, since another phone's clock may be. */
+export function listPregnancyEntries(
+  db: Database,
+  babyId: string,
+  dueDate: string,
+): Promise<Entry<'pregnancy'>[]> {
+  const from = addDaysTo(parseDay(dueDate), -DAYS_BEFORE_DUE);
+  return listEntriesBetween(db, babyId, from, new Date(Date.now() + DAY), ['pregnancy']);
+}

@@ -1,0 +1,27 @@
+import type { Baby } from '@/data/baby';
+import { readPreference, writePreference } from '@/data/preferences';
+import { isExpecting } from '@/data/pregnancy-calendar';
+import { takeTurns } from '@/platform/runtime/take-turns';
+import { CHECKUP_REMINDER_IDS } from '@/pregnancy/checkups/prenatal-checkups';
+
+import { withdrawReminders } from './system-reminders';
+
+/** The ids of the pregnancies that were expected when this phone last looked. */
+const EXPECTED = 'reminders.expected';
+
+const inTurn = takeTurns();
+
+/**
+ * After a loss nothing may speak of check-ups any more, not even a reminder that has come already. It needs no
+ * screens, since the news may come from another phone. Tells whether a pregnancy has ended since the last call.
+ */
+export function silenceEndedPregnancies(babies: readonly Baby[]): Promise<boolean> {
+  const expected = babies.filter(({ pregnancy }) => isExpecting(pregnancy)).map(({ id }) => id);
+  return inTurn(async () => {
+    const earlier = await readPreference<string[]>(EXPECTED, []);
+    const ended = earlier.some((id) => !expected.includes(id));
+    if (ended) await withdrawReminders(CHECKUP_REMINDER_IDS);
+    if (ended || expected.length > earlier.length) await writePreference(EXPECTED, expected);
+    return ended;
+  });
+}

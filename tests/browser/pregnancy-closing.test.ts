@@ -1,0 +1,111 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+
+import type { Page } from 'playwright-core';
+
+import { firstStart } from './support/first-start.ts';
+import { openPhone } from './support/open-phone.ts';
+import { pressApart } from './support/press-apart.ts';
+import { ago, DAY, HOUR, seedBaby, seedEntries, seedPreferences } from './support/seed.ts';
+import { storedEntries } from './support/stored.ts';
+
+declare global {
+  interface Window {
+    tray: Set<string>;
+  }
+}
+
+test('a closed pregnancy falls silent, and is deleted without its older sibling', async () => {
+  const phone = await openPhone();
+  const { page } = phone;
+  const button = (name: string) => page.getByRole('button', { name, exact: true });
+  await page.context().addInitScript(beTheTray);
+
+  const childId = await firstStart(phone, {
+    birthDate: ago(phone, 740 * DAY),
+    entries: [
+      { kind: 'diaper', data: { wet: true, dirty: false }, note: 'Kept', startedAt: ago(phone, HOUR) },
+    ],
+  });
+  const id = await seedBaby(phone, { name: 'Bean', pregnancy: { dueDate: '2027-01-20' } });
+  await seedEntries(phone, id, [
+    { kind: 'pregnancy', data: { type: 'weight', kg: 68 }, note: 'Private', startedAt: ago(phone, DAY) },
+    { kind: 'pregnancy', data: { type: 'contraction' }, startedAt: phone.now(), endedAt: null },
+  ]);
+  await seedPreferences(phone, { activeBabyId: id });
+  await page.reload();
+  await page
+    .getByText(/^Week 23/)
+    .first()
+    .waitFor();
+  await prenatalReminders(page, true);
+  await page.waitForFunction(() => window.tray.has('running-contraction'));
+
+  async function close() {
+    await page.getByRole('tab', { name: 'Pregnancy' }).click();
+    await button('Pregnancy details').click();
+    await button('Close this pregnancy').click();
+    await page.evaluate(() => window.tray.add('pregnancy-scan2'));
+    await button('Close the pregnancy').click();
+  }
+
+  await close();
+  await button('Undo').click();
+  await page
+    .getByText(/^Week 23/)
+    .first()
+    .waitFor();
+  await prenatalReminders(page, true);
+
+  await close();
+  await page.getByRole('heading', { name: 'Vera' }).first().waitFor();
+  await prenatalReminders(page, false);
+  await page.waitForFunction(() => ![...window.tray].some((shown) => /pregnancy|contraction/.test(shown)));
+  // Among the hidden screens neither: no modal is left under the home.
+  assert.equal(await page.getByText(/Week \d|Bean|Close the pregnancy|Pregnancy details/).count(), 0);
+
+  await page.reload();
+  await page.getByRole('heading', { name: 'Vera' }).first().waitFor();
+  assert.equal(await page.getByRole('tab', { name: 'Pregnancy' }).count(), 0);
+  await page.goto(`${phone.address}/babies`);
+  await page.getByRole('button', { name: /^Closed pregnancies/ }).click();
+  await button('Delete all data').click();
+  await page.getByRole('heading', { name: 'What gets deleted' }).waitFor();
+  await pressApart(button('Delete all data').last());
+  await pressApart(button('Yes, delete forever'));
+  await page.getByText('Data deleted').waitFor();
+
+  await page.waitForFunction(() => localStorage.getItem('pref:pregnancy.pendingWipe') === 'null');
+  assert.deepEqual(await phone.rows(`SELECT name, pregnancy FROM babies WHERE id = '${id}'`), [
+    { name: '-', pregnancy: null },
+  ]);
+  assert.deepEqual(await phone.rows(`SELECT DISTINCT data, note FROM entries WHERE baby_id = '${id}'`), [
+    { data: '{}', note: null },
+  ]);
+  const diapers = await storedEntries(phone, 'diaper');
+  assert.deepEqual(
+    diapers.map(({ babyId, note }) => [babyId, note]),
+    [[childId, 'Kept']],
+  );
+  await phone.close();
+});
+
+/** Waits until some are scheduled, or none. */
+async function prenatalReminders(page: Page, some: boolean): Promise<void> {
+  await page.waitForFunction(
+    (some) => (localStorage.getItem('pref:reminders.scheduled') ?? '').includes('pregnancy-') === some,
+    some,
+  );
+}
+
+/** In the page: allows notifications, and keeps the ids of those that the service worker is told to show. */
+function beTheTray() {
+  Object.defineProperty(Notification, 'permission', { get: () => 'granted' });
+  window.tray = new Set();
+  const { postMessage } = ServiceWorker.prototype;
+  ServiceWorker.prototype.postMessage = function (this: ServiceWorker, message) {
+    if (message.type === 'show') window.tray.add(message.notification.id);
+    else if (message.type === 'cancel') window.tray.delete(message.id);
+    else postMessage.call(this, message);
+  };
+}
