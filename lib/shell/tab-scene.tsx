@@ -1,5 +1,6 @@
 import { useNavigationState, useRoute } from 'expo-router/react-navigation';
 import { Activity, type ReactNode, useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
 
@@ -26,7 +27,10 @@ export function TabScene({ freezes, children }: TabSceneProps) {
 
   return (
     <Activity key={language} mode={freezes && !chosen && !seen ? 'hidden' : 'visible'}>
-      {children}
+      {/* A tab that is drawn ahead lies under the chosen one, where a browser would read it out all the same. */}
+      <View aria-hidden={!chosen} style={styles.fill}>
+        {children}
+      </View>
     </Activity>
   );
 }
@@ -42,3 +46,7 @@ function useLanguageWhileAway(chosen: boolean): string {
   setDrawnIn(language);
   return language;
 }
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+});

@@ -92,7 +92,7 @@ test('days are summed up across midnight, filtered and noted, and the week leads
   await button(page, /12:00\sPM/).waitFor();
   await button(page, 'Photos').click();
   await page.getByText('Nothing here').waitFor();
-  await button(page, 'Sleep').and(page.locator('[aria-pressed]')).click();
+  await button(page, 'Sleep').click();
   await awake.waitFor();
   assert.equal(await button(page, /12:00\sPM/).count(), 0);
 
