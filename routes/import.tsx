@@ -1,5 +1,72 @@
-import { ComingScreen } from '@/shell/coming-screen';
+import { useRef, useState } from 'react';
+import { type LayoutChangeEvent, type ScrollViewInstance, View } from 'react-native';
+
+import { useData } from '@/data/data-context';
+import { useTranslation } from '@/i18n/i18n';
+import { namesakeIn, sinceBirth } from '@/import/for-baby';
+import type { ImportSource } from '@/import/import-sources';
+import { ImportPreview, WhichBaby } from '@/import/screen/import-preview';
+import { ImportSteps } from '@/import/screen/import-steps';
+import { useImport } from '@/import/screen/use-import';
+import { ModalScreen } from '@/ui/frame/modal-screen';
+import { AppText } from '@/ui/kit/app-text';
+import { Card } from '@/ui/kit/card';
+import { ChunkyButton } from '@/ui/kit/chunky-button';
+import { useTheme } from '@/ui/theme/theme-context';
 
 export default function ImportScreen() {
-  return <ComingScreen title="import.title" />;
+  const { t } = useTranslation();
+  const { colors, space } = useTheme();
+  const { activeBaby: baby } = useData();
+  const [source, setSource] = useState<ImportSource>('nara');
+  const [chosen, setChosen] = useState(0);
+  const scroller = useRef<ScrollViewInstance>(null);
+  const { file, error, busy, pick, run } = useImport((read) => {
+    setSource(read.source);
+    setChosen(baby ? namesakeIn(read.data, baby) : 0);
+  });
+
+  if (!baby) return null;
+  const babies = file?.data.babies;
+  const data = babies?.[chosen]?.data ?? file?.data;
+  const entries = data ? sinceBirth(data, baby) : [];
+  const label = data ? t('import.run', { count: entries.length, name: baby.name }) : t('import.pick');
+
+  // On a phone the steps fill the screen, and an import has no Undo: the preview must be seen before the button.
+  const bringIntoSight = ({ nativeEvent }: LayoutChangeEvent) =>
+    scroller.current?.scrollTo({ y: nativeEvent.layout.y });
+
+  return (
+    <ModalScreen
+      title={t('import.title')}
+      help={t('import.intro')}
+      writes="form"
+      scroller={scroller}
+      footer={
+        <ChunkyButton
+          label={busy ? t(busy) : label}
+          aria-busy={busy !== null}
+          onPress={data ? () => run(baby, entries) : pick}
+        />
+      }
+    >
+      <ImportSteps source={source} onChange={setSource} />
+      {error && (
+        <View role="alert" onLayout={bringIntoSight}>
+          <AppText variant="bodyBold" color={colors.danger}>
+            {t(error)}
+          </AppText>
+        </View>
+      )}
+      {data && (
+        <View onLayout={bringIntoSight}>
+          <Card style={{ gap: space.md }}>
+            {babies && <WhichBaby babies={babies} chosen={chosen} onChange={setChosen} />}
+            <ImportPreview data={data} baby={baby} beforeBirth={data.entries.length - entries.length} />
+            <ChunkyButton variant="secondary" label={t('import.pickOther')} onPress={pick} />
+          </Card>
+        </View>
+      )}
+    </ModalScreen>
+  );
 }

@@ -43,11 +43,14 @@ interface Measure<Unit extends string> {
   step: number;
 }
 
+export const POUND_G = 453.592;
+export const INCH_MM = 25.4;
+export const OUNCE_ML = 29.5735;
+
 const KILOGRAMS: Measure<WeightUnit> = { unit: 'kg', size: 1000, decimals: 3, step: 0.05 };
-const POUNDS: Measure<WeightUnit> = { unit: 'lb', size: 453.592, decimals: 2, step: 0.1 };
+const POUNDS: Measure<WeightUnit> = { unit: 'lb', size: POUND_G, decimals: 2, step: 0.1 };
 const CENTIMETRES: Measure<LengthUnit> = { unit: 'cm', size: 10, decimals: 1, step: 0.5 };
-const INCHES: Measure<LengthUnit> = { unit: 'in', size: 25.4, decimals: 2, step: 0.25 };
-const OUNCE_ML = 29.5735;
+const INCHES: Measure<LengthUnit> = { unit: 'in', size: INCH_MM, decimals: 2, step: 0.25 };
 
 /** A number and its unit stay on one line. */
 const NO_BREAK_SPACE = '\u00A0';

@@ -1,0 +1,81 @@
+import { useEffect, useRef, useState } from 'react';
+
+import type { Baby } from '@/data/baby';
+import { useData } from '@/data/data-context';
+import { type ImportedEntry, importEntries } from '@/data/entries';
+import { useTranslation } from '@/i18n/i18n';
+import { loadTable } from '@/i18n/tables';
+import { keyedFor } from '@/import/for-baby';
+import { NOT_RECOGNIZED, type ParsedFile, parseImportFile } from '@/import/parse-import-file';
+import { pickFile, type PickedFile } from '@/platform/files/file-picker';
+import { inSlices } from '@/platform/runtime/in-slices';
+import { closeSheet } from '@/ui/frame/close-sheet';
+import { useToast } from '@/ui/frame/toast-context';
+import { useOneAtATime } from '@/ui/frame/use-one-at-a-time';
+
+const FILE_TYPES = ['text/csv', 'text/comma-separated-values', 'text/plain', '*/*'];
+/** The whole file is held in memory. */
+const MOST_BYTES = 256 * 2 ** 20;
+
+type Outcome = { file?: ParsedFile; error?: 'import.notRecognized' | 'import.readError' };
+
+/** Picks and reads a file, and writes its entries. Closing the screen stops whatever hasn't reached the diary. */
+export function useImport(onRead: (file: ParsedFile) => void) {
+  const { t } = useTranslation();
+  const { write } = useData();
+  const { showToast } = useToast();
+  const oneAtATime = useOneAtATime();
+  const [outcome, setOutcome] = useState<Outcome>({});
+  const [busy, setBusy] = useState<'import.reading' | 'import.importing' | null>(null);
+  const open = useRef<AbortSignal>(undefined);
+
+  useEffect(() => {
+    const screen = new AbortController();
+    open.current = screen.signal;
+    return () => screen.abort();
+  }, []);
+
+  async function pick() {
+    setOutcome(({ file }) => ({ file }));
+    const picked = await pickFile(FILE_TYPES, MOST_BYTES);
+    if (!picked) return;
+    setBusy('import.reading');
+    const read = await readFile(picked, open.current);
+    setOutcome(read);
+    if (read.file) onRead(read.file);
+  }
+
+  async function run(baby: Baby, entries: readonly ImportedEntry[]) {
+    setBusy('import.importing');
+    const keyed = await inSlices(keyedFor(baby, entries), open.current).catch(() => null);
+    if (!keyed) return;
+    const count = await write((db) => importEntries(db, baby.id, keyed));
+    showToast(t('import.done', { count, existing: entries.length - count }));
+    if (!open.current?.aborted) closeSheet();
+  }
+
+  const alone = (task: () => Promise<void>) => void oneAtATime(() => task().finally(() => setBusy(null)));
+  return {
+    ...outcome,
+    busy,
+    pick: () => alone(pick),
+    run: (baby: Baby, entries: readonly ImportedEntry[]) => alone(() => run(baby, entries)),
+  };
+}
+
+async function readFile(picked: PickedFile, signal: AbortSignal | undefined): Promise<Outcome> {
+  try {
+    const bytes = await picked.bytes();
+    // Other apps name their milestones in English, whatever the language of ours.
+    const titles: Record<string, string> = (await loadTable('en')).milestones.items;
+    return {
+      file: await inSlices(
+        parseImportFile(bytes, (key) => titles[key] ?? key),
+        signal,
+      ),
+    };
+  } catch (error) {
+    const unknown = error instanceof Error && error.message === NOT_RECOGNIZED;
+    return { error: unknown ? 'import.notRecognized' : 'import.readError' };
+  }
+}
