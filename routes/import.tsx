@@ -1,5 +1,5 @@
-import { useRef, useState } from 'react';
-import { type LayoutChangeEvent, type ScrollViewInstance, View } from 'react-native';
+import { useState } from 'react';
+import { type LayoutChangeEvent, View } from 'react-native';
 
 import { useData } from '@/data/data-context';
 import { useTranslation } from '@/i18n/i18n';
@@ -9,6 +9,7 @@ import { ImportPreview, WhichBaby } from '@/import/screen/import-preview';
 import { ImportSteps } from '@/import/screen/import-steps';
 import { useImport } from '@/import/screen/use-import';
 import { ModalScreen } from '@/ui/frame/modal-screen';
+import { useErrorGuide } from '@/ui/frame/use-error-guide';
 import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
@@ -20,7 +21,7 @@ export default function ImportScreen() {
   const { activeBaby: baby } = useData();
   const [source, setSource] = useState<ImportSource>('nara');
   const [chosen, setChosen] = useState(0);
-  const scroller = useRef<ScrollViewInstance>(null);
+  const guide = useErrorGuide();
   const { file, error, busy, pick, run } = useImport((read) => {
     setSource(read.source);
     setChosen(baby ? namesakeIn(read.data, baby) : 0);
@@ -34,14 +35,14 @@ export default function ImportScreen() {
 
   // On a phone the steps fill the screen, and an import has no Undo: the preview must be seen before the button.
   const bringIntoSight = ({ nativeEvent }: LayoutChangeEvent) =>
-    scroller.current?.scrollTo({ y: nativeEvent.layout.y });
+    guide.scroller.current?.scrollTo({ y: nativeEvent.layout.y });
 
   return (
     <ModalScreen
       title={t('import.title')}
       help={t('import.intro')}
       writes="form"
-      scroller={scroller}
+      guide={guide}
       footer={
         <ChunkyButton
           label={busy ? t(busy) : label}
