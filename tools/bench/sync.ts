@@ -11,7 +11,7 @@ import { startRun } from '@/sync/engine/run';
 import { BABIES, ENTRIES, type LocalRow, toServer } from '@/sync/engine/tables';
 import { dataOf } from '@/sync/sync-errors';
 
-import { startBackend } from '../../tests/browser/support/start-backend.ts';
+import { type Backend, startBackend } from '../../tests/browser/support/start-backend.ts';
 import { type Device, newDevice } from '../../tests/server/support/device';
 import { foundFamily, newUser, signIn, type User } from '../../tests/server/support/family';
 import { fullDiary, newDiary, THREE_YEARS } from './support/diaries';
@@ -21,13 +21,11 @@ const PAGE = 500;
 const ROUNDS = 3;
 const QUIET_ROUNDS = 41;
 
-const backend = await startBackend();
-const { sql } = backend;
-const analyze = () => sql`vacuum analyze`;
+let diaries = 0;
 
 /** Somebody whose baby is on the server, and whose entries are about to be. */
-async function newParent(days: number): Promise<User> {
-  const { db, babyId } = await fullDiary(`${days}.db`, days);
+async function newParent(backend: Backend, days: number): Promise<User> {
+  const { db, babyId } = await fullDiary(`${++diaries}.db`, days);
   // The sample diaries all have the same ids, and photos without files.
   await db.exec('DELETE FROM photos');
   await db.run('UPDATE entries SET id = ? || substr(id, 5)', babyId.slice(-4));
@@ -58,9 +56,8 @@ async function barePull({ client }: Device): Promise<void> {
   } while (page.length === PAGE);
 }
 
-let devices = 0;
-async function timeFirstPull(parent: User, entries: number): Promise<number> {
-  const device = await newDevice(backend, (await newDiary(`second-${++devices}.db`)).db);
+async function timeFirstPull(backend: Backend, parent: User, entries: number): Promise<number> {
+  const device = await newDevice(backend, (await newDiary(`${++diaries}.db`)).db);
   await signIn(device, parent.email);
   const time = await timeOf(device.sync);
   assert.deepEqual(await device.db.first('SELECT count(*) AS entries FROM entries'), { entries });
@@ -74,14 +71,8 @@ async function settle(device: Device): Promise<void> {
   await device.sync();
 }
 
-async function timeQuietPass(device: Device): Promise<number> {
-  const times: number[] = [];
-  for (let round = 0; round < QUIET_ROUNDS; round++) times.push(await timeOf(device.sync));
-  return median(times);
-}
-
 /** A thousand families with 400 entries and 100 photos each, all newer than ours. */
-async function addOtherFamilies(): Promise<void> {
+async function addOtherFamilies({ sql }: Backend): Promise<void> {
   await sql.begin((tx) =>
     tx.unsafe(`
       set local session_replication_role = replica;
@@ -99,40 +90,43 @@ async function addOtherFamilies(): Promise<void> {
   );
 }
 
-const parent = await newParent(THREE_YEARS);
+const [alone, crowded] = await Promise.all([startBackend(), startBackend()]);
+const parent = await newParent(alone, THREE_YEARS);
 const rows = (await parent.db.all<LocalRow>('SELECT * FROM entries')).map((row) => toServer(ENTRIES, row));
+
+const parentInCrowd = await newParent(crowded, THREE_YEARS);
+await settle(parentInCrowd);
+await addOtherFamilies(crowded);
+await crowded.sql`vacuum analyze`;
+
+// They take turns, so that whatever else the machine does slows all.
 const times = { push: [0], barePush: [0], pull: [0], barePull: [0], crowdedPull: [0] };
 for (let round = 0; round < ROUNDS; round++) {
-  await sql`truncate entries cascade`;
+  await alone.sql`truncate entries cascade`;
   times.barePush[round] = await timeOf(() => parent.act((device) => barePush(device, rows)));
-  await sql`truncate entries cascade`;
+  await alone.sql`truncate entries cascade`;
   await parent.db.run('UPDATE entries SET dirty = 1, created_by = NULL, updated_by = NULL');
   times.push[round] = await timeOf(() =>
     parent.act(async ({ client, db }) => pushTable(await startRun(client, db), ENTRIES)),
   );
-  await analyze();
+  await alone.sql`vacuum analyze`;
   times.barePull[round] = await timeOf(() => parent.act(barePull));
-  times.pull[round] = await timeFirstPull(parent, rows.length);
+  times.pull[round] = await timeFirstPull(alone, parent, rows.length);
+  times.crowdedPull[round] = await timeFirstPull(crowded, parentInCrowd, rows.length);
 }
 printHeads('bare');
 printRatio(`first push of ${rows.length} entries`, median(times.push), median(times.barePush), 2);
 printRatio(`first pull of ${rows.length} entries`, median(times.pull), median(times.barePull), 2);
 
-const beginner = await newParent(7);
 await settle(parent);
+printHeads('alone');
+printRatio('first pull, among 1,000 families', median(times.crowdedPull), median(times.pull), 1.5);
+await compare('a pass with nothing to do, among 1,000 families', QUIET_ROUNDS, parentInCrowd.sync, parent.sync);
+
+const beginner = await newParent(alone, 7);
 await settle(beginner);
 printHeads('a week');
 await compare('a pass with nothing to do, after three years', QUIET_ROUNDS, parent.sync, beginner.sync);
 
-const quietAlone = await timeQuietPass(parent);
-await addOtherFamilies();
-await analyze();
-const quietCrowded = await timeQuietPass(parent);
-for (let round = 0; round < ROUNDS; round++)
-  times.crowdedPull[round] = await timeFirstPull(parent, rows.length);
-printHeads('alone');
-printRatio('a pass with nothing to do, among 1,000 families', quietCrowded, quietAlone, 1.5);
-printRatio('first pull, among 1,000 families', median(times.crowdedPull), median(times.pull), 1.5);
-
-await backend.stop();
+await Promise.all([alone.stop(), crowded.stop()]);
 process.exit();

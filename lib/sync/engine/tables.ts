@@ -38,7 +38,7 @@ const PLAIN: Column = {
 const AUTHOR: Column = { receive: PLAIN.receive };
 const TIME: Column = {
   ...PLAIN,
-  receive: (value) => (typeof value === 'string' ? instant(value).toISOString() : null),
+  receive: (value) => (typeof value === 'string' ? localTime(value) : null),
 };
 const DAY: Column = { ...PLAIN, receive: (value) => String(value).slice(0, 10) };
 const FLAG: Column = { send: Boolean, receive: (value) => (value ? 1 : 0) };
@@ -52,11 +52,12 @@ const json = (missing: string | null): Column => ({
   receive: (value) => (typeof value === 'string' ? value : value ? JSON.stringify(value) : missing),
 });
 
-/** The server's times have microseconds, which not every engine's `Date` reads. */
-export function instant(serverTime: string): Date {
-  return new Date(
-    serverTime.replace(/\.(\d+)/, (_, digits: string) => `.${digits.padEnd(3, '0').slice(0, 3)}`),
-  );
+/** A time of the server in the one form that is stored here. It may have microseconds, which not every `Date` reads. */
+export function localTime(serverTime: string): string {
+  const [, seconds, fraction = '', zone] = /^(.{19})(?:\.(\d+))?(.*)$/.exec(serverTime) ?? [];
+  const toMilliseconds = `${seconds}.${fraction.padEnd(3, '0').slice(0, 3)}`;
+  // The usual case, and a first pull has more than a hundred thousand of them.
+  return zone === '+00:00' ? `${toMilliseconds}Z` : new Date(toMilliseconds + zone).toISOString();
 }
 
 const EVERY_ROW = { id: fixed(PLAIN), created_at: fixed(TIME), updated_at: TIME, deleted_at: TIME };
