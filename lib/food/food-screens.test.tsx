@@ -4,7 +4,7 @@ import type { ComponentType } from 'react';
 import { dataStateOf } from '@/data/data-state';
 import * as entries from '@/data/entries';
 import { listFamilyFoods, setCatalogFoodHidden, setFoodTriedBefore } from '@/data/family-foods';
-import { listMealPlans } from '@/data/meal-plans';
+import { listMealPlans, saveMealPlan } from '@/data/meal-plans';
 import * as photos from '@/data/photos';
 import { toDay } from '@/data/pregnancy-calendar';
 import * as photoFiles from '@/platform/files/photo-files';
@@ -18,6 +18,7 @@ import FoodScreen from '../../routes/(tabs)/food';
 import FoodDetailScreen from '../../routes/food/[id]';
 import EditFoodScreen from '../../routes/food/edit';
 import MenuScreen from '../../routes/food/menu';
+import PlanScreen from '../../routes/food/plan';
 import PlanEditScreen from '../../routes/food/plan-edit';
 import TriedFoodsScreen from '../../routes/food/tried';
 import { CATALOG } from './catalog';
@@ -158,4 +159,20 @@ test('a search draws no row again that stays', async () => {
   await type('Search foods', 'pe');
   expect(screen.queryByRole('button', { name: 'Apple' })).toBeNull();
   expect(rowDrawn).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['the food tab', FoodScreen, /tried today|Prepare a meal|Add a food|Mark foods/],
+  ['a food', FoodDetailScreen, /Add to a meal/],
+  ['the plan', PlanScreen, /Give|Add a meal/],
+])('%s offers nothing to write to who may only look', async (_, Screen, writes) => {
+  const { db, babyId } = diary;
+  await saveMealPlan(db, { babyId, day: toDay(NOW), meal: 'lunch', foods: ['pear'] });
+  await draw(Screen, { id: 'pear' });
+  await screen.findAllByRole('button', { name: writes });
+
+  await act(async () => dataStateOf(db).setReadOnly(true));
+  const left = screen.queryAllByRole('button', { name: writes }).length;
+  await act(async () => dataStateOf(db).setReadOnly(false));
+  expect(left).toBe(0);
 });

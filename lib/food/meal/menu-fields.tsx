@@ -1,10 +1,12 @@
+import { StyleSheet } from 'react-native';
+
 import type { Meal } from '@/data/entry';
 import { toggleItem } from '@/data/with-item';
 import type { FoodData } from '@/food/food-data';
 import { resolveFoods } from '@/food/food-items';
 import { WrapRow } from '@/food/wrap-row';
 import { useTranslation } from '@/i18n/i18n';
-import { FieldError } from '@/ui/form/field-error';
+import { ErrorText } from '@/ui/form/error-text';
 import { FieldGroup } from '@/ui/form/field-group';
 import { AppText } from '@/ui/kit/app-text';
 import { EmptyBlock } from '@/ui/kit/empty-block';
@@ -52,7 +54,7 @@ export function MenuFields({ food, menu, onChange, invitation, attempted }: Menu
         ) : (
           <>
             <EmptyBlock icon="meal" kind="feed" {...invitation} />
-            <FieldError message={attempted ? t('food.menu.empty') : null} inline />
+            {attempted && <ErrorText style={styles.error}>{t('food.menu.empty')}</ErrorText>}
           </>
         )}
       </FieldGroup>
@@ -60,3 +62,7 @@ export function MenuFields({ food, menu, onChange, invitation, attempted }: Menu
     </>
   );
 }
+
+const styles = StyleSheet.create({
+  error: { alignItems: 'center' },
+});

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
+import { ScrollView, type ScrollViewInstance, StyleSheet, View, type ViewInstance } from 'react-native';
 
 import type { Baby } from '@/data/baby';
 import { useData } from '@/data/data-context';
@@ -36,7 +36,7 @@ export function FoodTab({ baby }: { baby: Baby }) {
   const now = new Date(useMinute());
   const opened = useOnceOpened();
   const scroll = useRef<ScrollViewInstance>(null);
-  const listTop = useRef(0);
+  const list = useRef<ViewInstance>(null);
   const buttonsRoom = readOnly ? 0 : space.md + minTouch;
   useToastObstacle(useTabBarHeight() + buttonsRoom);
 
@@ -47,7 +47,7 @@ export function FoodTab({ baby }: { baby: Baby }) {
 
   /** The results would stand behind the keyboard. */
   function liftSearch() {
-    scroll.current?.scrollTo({ y: listTop.current - space.md });
+    list.current?.measure((_x, y) => scroll.current?.scrollTo({ y: y - space.md, animated: false }));
   }
 
   return (
@@ -74,11 +74,7 @@ export function FoodTab({ baby }: { baby: Baby }) {
             <AllergensCard food={food} />
             <PlanCard babyId={baby.id} today={toDay(now)} />
             {stage !== 'milkOnly' && <StashCard />}
-            <View
-              onLayout={(event) => {
-                listTop.current = event.nativeEvent.layout.y;
-              }}
-            >
+            <View ref={list} collapsable={false}>
               {opened && <FoodList food={food} onTried={onTried} onSearch={liftSearch} />}
             </View>
           </>
