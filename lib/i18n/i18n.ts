@@ -35,6 +35,8 @@ void i18n.use(initReactI18next).init({
   lng: systemLanguage(),
   fallbackLng: DEFAULT_LANGUAGE,
   initAsync: false,
+  // A text may be empty on purpose, and would otherwise show as its key.
+  returnEmptyString: true,
   interpolation: { escapeValue: false },
 });
 

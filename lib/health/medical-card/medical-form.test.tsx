@@ -25,6 +25,7 @@ test('the shared card has what is filled in, saved or not', async () => {
   await updateBabyMedical(db, babyId, { notes: 'Born early', allergies: 'Kiwi', medicationPlans: '{}' });
   await openScreen(db, MedicalScreen);
   await fireEvent.changeText(screen.getByLabelText('Pediatrician'), ' Dr Roca ');
+  expect(screen.queryByPlaceholderText(/^medical\./)).toBeNull();
   await press('Share card');
   expect(share).toHaveBeenCalledWith({
     message: expect.stringMatching(
