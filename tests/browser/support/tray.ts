@@ -8,6 +8,8 @@ import type { Phone } from './open-phone.ts';
 declare global {
   /** In a service worker. */
   var registration: ServiceWorkerRegistration;
+  /** In ours. */
+  function inTurn<Result>(task: () => Promise<Result>): Promise<Result>;
 }
 
 /** Allows notifications and starts the app again. Gives the service worker, which knows what is shown. */
@@ -24,9 +26,10 @@ export async function openTray({ page }: Phone): Promise<Worker> {
 /** Waits until the one notification says so, or until there is none. */
 export async function notified(worker: Worker, expected: RegExp | null): Promise<void> {
   let shown: string[] = [];
-  for (let tries = 0; tries < 50; tries++) {
+  for (let tries = 0; tries < 200; tries++) {
     shown = await worker.evaluate(async () => {
-      const notifications = await registration.getNotifications();
+      // In turn with its changes, so as not to ask the browser while a notification is on its way.
+      const notifications = await inTurn(() => registration.getNotifications());
       return notifications.map(({ title, body }) => `${title}: ${body}`);
     });
     if (expected ? shown.length === 1 && expected.test(shown[0]!) : shown.length === 0) return;
