@@ -13,8 +13,9 @@ import { readPreference, writePreference } from '@/data/preferences';
 import { listShoppingChecks, setShoppingCheck } from '@/data/shopping-checks';
 import { SESSION_KEY } from '@/sync/client/backend-client';
 import { takeDiscarded } from '@/sync/engine/discarded';
-import { adoptLocalBabies, countUnsent, forgetSyncedData, SYNCED_USER } from '@/sync/engine/family-data';
+import { adoptLocalBabies, countUnsent, forgetSyncedData } from '@/sync/engine/family-data';
 import { changedDespite, sendWhatIsLeft } from '@/sync/engine/sync-once';
+import { SYNCED_USER } from '@/sync/engine/synced-user';
 
 import { startBackend } from '../browser/support/start-backend.ts';
 import { type Device, OFFLINE, ONLINE } from './support/device';
