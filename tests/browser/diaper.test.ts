@@ -53,7 +53,7 @@ test('on a slow machine, saving leads home while the other tabs are still drawn 
     await phone.page.reload();
     await phone.page.getByRole('button', { name: 'Diapers today' }).click();
     await press(phone.page, 'Save');
-    await phone.page.getByText('Wet 1 · Dirty 0').waitFor();
+    await phone.page.getByRole('button', { name: 'Wet 1 · Dirty 0' }).waitFor();
     await press(phone.page, 'Undo');
     await phone.page.getByText('None yet today').waitFor();
   }

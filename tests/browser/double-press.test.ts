@@ -29,7 +29,7 @@ test('a double press counts once, and goes no further than what it closes', asyn
     await button(page, 'Dirty').hover();
     await tapTwice(page, 'Dirty', pause);
     await tapTwice(page, 'Save', pause);
-    await page.getByText('Wet 1 · Dirty 1').waitFor();
+    await page.getByRole('button', { name: 'Wet 1 · Dirty 1' }).waitFor();
     await tapTwice(page, 'Undo', pause);
     await page.getByText('None yet today').waitFor();
     // What stands below these buttons would have led elsewhere.

@@ -44,7 +44,7 @@ test('everything is done by keyboard, which is back where it was when a screen o
   await page.getByRole('dialog').waitFor({ state: 'detached' });
   await focused(page, /^Time, /);
   await press(page, 'button', 'Save');
-  await page.getByText('Wet 1 · Dirty 1').waitFor();
+  await page.getByRole('button', { name: 'Wet 1 · Dirty 1' }).waitFor();
   await focused(page, 'Add entry');
 
   await press(page, 'tab', 'Settings');
