@@ -11,6 +11,9 @@ import { storedEntries } from './support/stored.ts';
 /** A feed in the list of today, with time on both sides. */
 const BOTH_SIDES = /Breast\s· L \d+\ss\s· R \d+\ss/;
 
+/** Not in the history, which is drawn ahead under the home. */
+const bothSides = (page: Page) => page.getByText(BOTH_SIDES).and(page.locator(':not([aria-hidden=true] *)'));
+
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 
 async function openHome({ page, address }: Phone) {
@@ -39,7 +42,7 @@ test('a breast feed runs on while the app is closed, and is finished for both tw
   await phone.page.getByRole('switch', { name: 'Also for Vera' }).click();
   await press(phone.page, 'Finish feed');
   await phone.page.getByText('Feed saved for Marc · Vera').waitFor();
-  await phone.page.getByText(BOTH_SIDES).waitFor();
+  await bothSides(phone.page).waitFor();
 
   // Nobody's feed is over any more: Marc's runs on, and Vera had none.
   await press(phone.page, 'Undo');
@@ -47,14 +50,14 @@ test('a breast feed runs on while the app is closed, and is finished for both tw
   await running.waitFor();
   await running.click();
   await press(phone.page, 'Finish feed');
-  await phone.page.getByText(BOTH_SIDES).waitFor();
+  await bothSides(phone.page).waitFor();
 
   await seedPreferences(phone, { activeBabyId: vera });
   await openHome(phone);
   await phone.page.getByRole('heading', { name: 'Vera' }).waitFor();
-  await phone.page.getByText(BOTH_SIDES).first().waitFor();
+  await bothSides(phone.page).first().waitFor();
   // The copy that was taken back is not among hers.
-  assert.equal(await phone.page.getByText(BOTH_SIDES).count(), 1);
+  assert.equal(await bothSides(phone.page).count(), 1);
   await phone.close();
 });
 
