@@ -32,7 +32,7 @@ interface AccountView {
   initialSyncing: boolean;
   families: readonly Family[];
   activeFamily: Family | null;
-  /** Of the active family; while `membersLoading`, perhaps still of the one before. */
+  /** Of the active family; none while `membersLoading`. */
   members: readonly FamilyMember[];
   membersLoading: boolean;
   /** In this run of the app. */
@@ -79,7 +79,7 @@ export function useSync(): SyncContext {
 function viewOf(state: AccountState): AccountView {
   const { session = null, families, lastSyncedAt, lastError } = state;
   const activeFamily = activeFamilyOf(state);
-  const members = activeFamily ? state.members : [];
+  const members = activeFamily?.id === state.membersOf ? state.members : [];
   const memberOf = (userId: string | null) => members.find((member) => member.userId === userId) ?? null;
   return {
     status: backendClient ? statusOf(state) : 'disabled',

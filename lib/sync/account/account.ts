@@ -134,21 +134,27 @@ export function createAccount(data: DataState): Account {
       if (!user.claimed) await claim(user.userId);
       user.claimed = true;
       const families = await loadFamilies(server, user.userId);
-      if (isLatest()) store.change({ families });
+      if (!isLatest()) return;
+      store.change({ families });
     } catch (error) {
       if (!isLatest()) return;
       store.change({ lastError: messageOf(error) });
       retry = setTimeout(reload, RETRY_AFTER);
+      return;
     }
+    // Before the members too: an app that is closed now must not start in a family that the user has left.
+    storeCircle(user.userId);
     const familyId = activeFamilyOf(store.get())?.id ?? null;
-    if (!isLatest()) return;
-    // Without a network, those of a moment ago are nearer to the truth than none.
     const known = store.get().membersOf === familyId ? store.get().members : [];
     const members = familyId ? await loadMembers(server, familyId).catch(() => known) : [];
     if (!isLatest()) return;
     store.change({ members, membersOf: familyId });
-    const circle: Circle = { families: store.get().families, members, membersOf: familyId };
-    await writePreference(CIRCLE, { userId: user.userId, circle });
+    storeCircle(user.userId);
+  }
+
+  function storeCircle(userId: string) {
+    const { families, members, membersOf } = store.get();
+    void writePreference(CIRCLE, { userId, circle: { families, members, membersOf } satisfies Circle });
   }
 
   /** Somebody else's session may have ended here without a sign-out, and left their family's diary. */

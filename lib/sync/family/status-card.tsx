@@ -1,12 +1,12 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { formatAgo } from '@/data/format-time';
 import { useTranslation } from '@/i18n/i18n';
 import type { TextKey } from '@/i18n/keys';
+import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { Icon } from '@/ui/kit/icon';
-import { RowText } from '@/ui/kit/row-text';
 import { useNow } from '@/ui/kit/use-now';
 import { useTheme } from '@/ui/theme/theme-context';
 
@@ -25,7 +25,17 @@ export function StatusCard() {
   return (
     <Card style={[styles.card, { gap: space.md, paddingVertical: space.md }]}>
       <Icon name={failed ? 'close' : 'check'} color={failed ? colors.danger : colors.primary} />
-      <RowText title={t(statusText(sync))} hint={ago && ago.charAt(0).toUpperCase() + ago.slice(1)} />
+      <View style={styles.texts}>
+        {/* It changes with every pass, which must not move what is below. */}
+        <AppText variant="bodyBold" oneLine={!failed}>
+          {t(statusText(sync))}
+        </AppText>
+        {ago && (
+          <AppText variant="caption" muted>
+            {ago.charAt(0).toUpperCase() + ago.slice(1)}
+          </AppText>
+        )}
+      </View>
       <ChunkyButton
         variant="secondary"
         width={minTouch}
@@ -46,4 +56,5 @@ function statusText({ status, lastError, lastSyncedAt }: SyncContext): TextKey {
 
 const styles = StyleSheet.create({
   card: { flexDirection: 'row', alignItems: 'center' },
+  texts: { flex: 1 },
 });

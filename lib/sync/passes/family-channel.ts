@@ -25,15 +25,19 @@ export interface ChannelListener {
 
 /** Hears that something has changed on the server, never what: the pull brings that. Gives the way to close it. */
 export function openFamilyChannel(
-  client: Pick<BackendClient, 'channel' | 'removeChannel'>,
+  client: Pick<BackendClient, 'channel' | 'removeChannel' | 'realtime'>,
   familyId: string,
   listener: ChannelListener,
 ): () => void {
   let current: RealtimeChannel | null = null;
+  let closed = false;
   let failures = 0;
   let reopening: ReturnType<typeof setTimeout> | undefined;
 
-  function open() {
+  async function open() {
+    // A token that the client finds while it is joining never reaches the server: the channel would stay silent.
+    await client.realtime.setAuth().catch(() => undefined);
+    if (closed) return;
     // By a name it knows, the client would hand out the channel that it is still closing.
     const channel = client.channel(`family-${familyId}-${randomSuffix()}`);
     current = channel;
@@ -52,20 +56,23 @@ export function openFamilyChannel(
         failures = 0;
         return listener.onOpen();
       }
-      close();
+      drop();
       reopening = setTimeout(open, Math.min(LONGEST_WAIT, FIRST_WAIT * 2 ** failures++));
     });
   }
 
-  function close() {
+  function drop() {
     clearTimeout(reopening);
     const channel = current;
     current = null;
     if (channel) client.removeChannel(channel).catch(() => undefined);
   }
 
-  open();
-  return close;
+  void open();
+  return () => {
+    closed = true;
+    drop();
+  };
 }
 
 function randomSuffix(): string {

@@ -53,7 +53,7 @@ export function CodeBoxes({ label, value, onChange }: CodeBoxesProps) {
   }
 
   const look = {
-    borderRadius: radius.md,
+    borderRadius: radius.sm,
     backgroundColor: colors.surface,
     fontFamily: fonts.display,
     fontSize: fontSize.title,

@@ -12,15 +12,16 @@ interface TextLinkProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A few words that lead somewhere, as high as a thumb needs. */
+/** A few words that lead somewhere. */
 export function TextLink({ label, onPress, underlined = false, style }: TextLinkProps) {
-  const { colors, minTouch } = useTheme();
+  const { colors, space } = useTheme();
   return (
     <Pressable
       role="link"
       aria-label={label}
+      hitSlop={space.xs}
       onPress={onPress}
-      style={({ pressed }) => [styles.link, { minHeight: minTouch }, pressed && styles.pressed, style]}
+      style={({ pressed }) => [{ paddingVertical: space.sm }, pressed && styles.pressed, style]}
     >
       <AppText variant="bodyBold" color={colors.primary} style={underlined && styles.underlined}>
         {label}
@@ -30,7 +31,6 @@ export function TextLink({ label, onPress, underlined = false, style }: TextLink
 }
 
 const styles = StyleSheet.create({
-  link: { justifyContent: 'center' },
   pressed: { opacity: 0.6 },
   underlined: { textDecorationLine: 'underline' },
 });

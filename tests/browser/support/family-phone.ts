@@ -76,6 +76,8 @@ export async function logDiaperWithPhoto(phone: Phone): Promise<void> {
   await phone.page.getByRole('button', { name: 'Remove photo' }).waitFor();
   await press(phone, 'Save');
   await sees(phone, 'Saved · Diaper');
+  // The step back through the history would cancel a visit that begins before it.
+  await phone.page.waitForURL(`${phone.address}/`);
 }
 
 /** From the home, and back to it. */
@@ -92,6 +94,7 @@ export async function holdings(phone: Phone) {
     babies: await count('babies'),
     entries: await count('entries'),
     photos: await count('photos'),
+    awaitedFiles: await count('photos WHERE local_name IS NULL'),
     files: await phone.page.evaluate(async () => (await (await caches.open('photos')).keys()).length),
   };
 }

@@ -1,0 +1,224 @@
+import assert from 'node:assert/strict';
+import { after, test } from 'node:test';
+
+import {
+  createFamily,
+  type FamilyPhone,
+  field,
+  holdings,
+  logDiaperWithPhoto,
+  makeAccount,
+  openFamilyPhone,
+  press,
+  seeDiaperWithPhoto,
+  sees,
+  signIn,
+  until,
+  visit,
+} from './support/family-phone.ts';
+import { firstStart } from './support/first-start.ts';
+import type { Phone } from './support/open-phone.ts';
+import { startBackend } from './support/start-backend.ts';
+import { storedPreference } from './support/stored.ts';
+
+const NOTHING = { babies: 0, entries: 0, photos: 0, awaitedFiles: 0, files: 0 };
+const SESSION = 'sync.session';
+
+const backend = await startBackend();
+after(() => backend.stop());
+
+/** On the family screen, with a baby, a diaper and its photo that the server has too. */
+async function ownerWithDiary(email: string): Promise<FamilyPhone & { babyId: string }> {
+  const phone = await openFamilyPhone(backend);
+  await makeAccount(backend, email);
+  const babyId = await firstStart(phone);
+  await logDiaperWithPhoto(phone);
+  await signIn(phone, email);
+  await createFamily(phone, 'Ana');
+  return Object.assign(phone, { babyId });
+}
+
+async function logOffline(phone: FamilyPhone) {
+  phone.line.set('down');
+  await visit(phone, '/');
+  await press(phone, 'Diaper');
+  await sees(phone, 'Wet 2 · Dirty 1');
+}
+
+const entriesOnServer = async (babyId: string) =>
+  (await backend.sql`select from entries where baby_id = ${babyId}`).length;
+
+/** As if the server had ended it. */
+const loseSession = (phone: Phone) => phone.page.evaluate((key) => localStorage.removeItem(key), SESSION);
+
+test('signing out asks before it loses an entry, leaves nothing behind, and a mailed code brings all back', async () => {
+  const phone = await ownerWithDiary('ana@example.com');
+  await logOffline(phone);
+  await visit(phone, '/family');
+  await press(phone, 'Sign out');
+  await sees(phone, 'If you sign out now, they will be lost.');
+  await press(phone, 'Cancel');
+  await phone.page.getByRole('dialog').waitFor({ state: 'detached' });
+
+  phone.line.set('up');
+  await press(phone, 'Sign out');
+  await phone.page.waitForURL('**/auth');
+  assert.equal(await entriesOnServer(phone.babyId), 2);
+  assert.equal(await storedPreference(phone, 'sync.syncedUser'), null);
+  await makeAccount(backend, 'bea@example.com');
+  await signIn(phone, 'bea@example.com');
+  assert.deepEqual(await holdings(phone), NOTHING);
+  await press(phone, 'Sign out');
+
+  await phone.page.getByRole('link', { name: 'Sign in' }).click();
+  await field(phone, 'Email').fill('ana@example.com');
+  await phone.page.getByRole('link', { name: 'Get a code by email instead' }).click();
+  await press(phone, 'Send code');
+  const { code } = await backend.nextMail('ana@example.com');
+  await field(phone, 'Code digit 1').pressSequentially(code.slice(0, 5) + ((Number(code[5]) + 1) % 10));
+  await sees(phone, 'That code is wrong or has expired.');
+  await phone.page.keyboard.press('Backspace');
+  await phone.page.keyboard.type(code.slice(5));
+  await until(() => holdings(phone), { babies: 1, entries: 2, photos: 1, awaitedFiles: 0, files: 1 });
+  await visit(phone, '/');
+  await seeDiaperWithPhoto(phone);
+  await phone.close();
+});
+
+test('who agrees to the loss is signed out without a network, and on this phone only', async () => {
+  const phone = await ownerWithDiary('cora@example.com');
+  const tablet = await openFamilyPhone(backend);
+  await signIn(tablet, 'cora@example.com');
+  await logOffline(phone);
+  await visit(phone, '/family');
+  await press(phone, 'Sign out');
+  await phone.page.getByRole('dialog').getByRole('button', { name: 'Sign out' }).click();
+  await phone.page.waitForURL('**/auth');
+  assert.deepEqual(await holdings(phone), NOTHING);
+
+  phone.line.set('up');
+  await signIn(phone, 'cora@example.com');
+  const sessions = async () =>
+    (
+      await backend.sql`select from auth.sessions s join auth.users u on u.id = s.user_id where email = 'cora@example.com'`
+    ).length;
+  const before = await sessions();
+  await visit(tablet, '/family');
+  await press(tablet, 'Sign out');
+  await tablet.page.waitForURL('**/auth');
+  assert.equal(await sessions(), before - 1);
+  await Promise.all([phone.close(), tablet.close()]);
+});
+
+test('a token that expires without a network is no sign-out, and a lost session costs only a stranger the diary', async () => {
+  const phone = await ownerWithDiary('dana@example.com');
+  const scope = await storedPreference(phone, 'data.scope');
+  await logOffline(phone);
+  await phone.page.evaluate((key) => {
+    localStorage.setItem(key, JSON.stringify({ ...JSON.parse(localStorage.getItem(key)!), expires_at: 1 }));
+  }, SESSION);
+  await visit(phone, '/family');
+  // The client tries for half a minute before it gives up.
+  phone.page.setDefaultTimeout(60_000);
+  await sees(phone, 'Can’t reach the server.');
+  await sees(phone, /Ana\s· you/);
+  assert.deepEqual(await storedPreference(phone, 'data.scope'), scope);
+
+  await loseSession(phone);
+  phone.line.set('up');
+  await signIn(phone, 'dana@example.com');
+  await until(() => entriesOnServer(phone.babyId), 2);
+
+  await loseSession(phone);
+  await makeAccount(backend, 'stranger@example.com');
+  await signIn(phone, 'stranger@example.com');
+  assert.deepEqual(await holdings(phone), NOTHING);
+  await phone.close();
+});
+
+test('the start and a quick log wait for no server', async () => {
+  const phone = await ownerWithDiary('flor@example.com');
+  phone.line.set('silent');
+  await visit(phone, '/');
+  // Nothing comes back on this line until the client gives up.
+  const givenUp: string[] = [];
+  phone.page.on('requestfailed', (request) => givenUp.push(request.url()));
+  await press(phone, 'Diaper');
+  await sees(phone, 'Wet 2 · Dirty 1');
+  assert.deepEqual(givenUp, []);
+  await phone.close();
+});
+
+test('a reset link works only on the phone that asked, and deleting the account leaves nothing of it', async () => {
+  const email = 'eli@example.com';
+  const home = await ownerWithDiary(email);
+  const phone = await openFamilyPhone(backend);
+  await visit(phone, `/forgot-password?email=${email}`);
+  await press(phone, 'Send link');
+  await sees(phone, 'On this phone, open the link');
+  const route = await backend.follow((await backend.nextMail(email)).link);
+  assert.ok(route);
+
+  await visit(home, route);
+  await sees(home, 'The link is invalid or has expired.');
+  await home.close();
+  await visit(phone, route);
+  await field(phone, 'New password').fill('7-chars');
+  await press(phone, 'Save');
+  await sees(phone, 'Password must be at least 8 characters.');
+  await field(phone, 'New password').fill('8-chars!');
+  await press(phone, 'Save');
+  await sees(phone, 'Password changed');
+  await loseSession(phone);
+  await signIn(phone, email, '8-chars!');
+  await sees(phone, 'Up to date');
+
+  const { babyId } = home;
+  const [owner] =
+    await backend.sql`select user_id, family_id from family_members join babies using (family_id) where babies.id = ${babyId}`;
+  const [photo] = await backend.sql`select id from photos where storage_path like ${`${babyId}/%`}`;
+  const traces = [owner?.user_id, owner?.family_id, babyId, photo?.id];
+  assert.ok((await tablesWith(traces)).includes('storage.objects'));
+  await visit(phone, '/family');
+  await press(phone, 'Delete my account');
+  await press(phone, 'Delete account');
+  await phone.page.waitForURL('**/auth');
+  assert.deepEqual(await tablesWith(traces), []);
+  assert.deepEqual(await holdings(phone), NOTHING);
+  await phone.close();
+});
+
+/** Of all the server's tables, those with one of these ids anywhere in a row. */
+async function tablesWith(ids: string[]): Promise<string[]> {
+  const { sql } = backend;
+  const tables = await sql`select schemaname || '.' || tablename as name from pg_tables
+                           where schemaname in ('public', 'private', 'storage') or tablename = 'users'`;
+  const found: string[] = [];
+  for (const { name } of tables) {
+    if ((await sql`select from ${sql(name)} as t where t::text ~ ${ids.join('|')}`).length > 0)
+      found.push(name);
+  }
+  return found;
+}
+
+test('Google signs in from a second window, and its name names the family', async () => {
+  const phone = await openFamilyPhone(backend);
+  await firstStart(phone);
+  await visit(phone, '/auth');
+  await press(phone, 'Continue with Google');
+  let opening = phone.page.waitForEvent('popup');
+  await press(phone, 'Accept and create account');
+  await (await opening).close();
+  await phone.page.locator('[aria-busy=true]').waitFor({ state: 'detached' });
+  assert.equal(await phone.page.getByRole('alert').count(), 0);
+
+  opening = phone.page.waitForEvent('popup');
+  await press(phone, 'Continue with Google');
+  const google = await opening;
+  await google.getByLabel('E-mail').fill('gala@example.com');
+  await google.getByLabel('Name').fill('Gala Roig');
+  await google.getByRole('button').click({ noWaitAfter: true });
+  await press(phone, 'Create family');
+  await phone.page.getByRole('heading', { name: 'Gala Roig’s family' }).waitFor();
+  await phone.close();
+});
