@@ -82,6 +82,12 @@ test.each<[string, Parameters<typeof gather>, string[]]>([
   expect((await gather(...inputs)).map(({ id }) => id)).toEqual(expected);
 });
 
-test('a pregnancy gets none of a baby’s', async () => {
+test('a pregnancy gets those of its check-ups, and none of a baby’s', async () => {
+  const [first] = await gather({}, { pregnancy: { dueDate: '2025-09-01' } });
+  expect(first).toMatchObject({
+    id: 'pregnancy-bloods3',
+    title: expect.stringMatching(/^Now due: Third/),
+    url: expect.stringMatching('://pregnancy/checkups$'),
+  });
   expect(await gather({ remindersOff: ['pregnancy'] }, { pregnancy: { dueDate: '2025-09-01' } })).toEqual([]);
 });

@@ -93,9 +93,9 @@ function difference(by: number): string {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
-  colTime: { flex: 4 },
+  colTime: { flex: 9 },
   // With room for the difference beside the length.
-  colDuration: { flex: 5 },
-  colEvery: { flex: 3 },
+  colDuration: { flex: 10 },
+  colEvery: { flex: 5 },
   length: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline' },
 });
