@@ -3,8 +3,11 @@ import { useContext } from 'react';
 
 export interface ScreenFocus {
   isFocused(): boolean;
-  /** Calls `listener` whenever the screen gains or loses focus; gives the way to stop that. */
-  subscribe(listener: () => void): () => void;
+  /**
+   * Tells `listener` whenever the screen gains or loses focus; gives the way to stop that. The first screen of a group
+   * is told before `isFocused` knows.
+   */
+  subscribe(listener: (focused: boolean) => void): () => void;
 }
 
 const ALWAYS_FOCUSED: ScreenFocus = { isFocused: () => true, subscribe: () => () => undefined };
@@ -16,7 +19,7 @@ export function useScreenFocus(): ScreenFocus {
   return {
     isFocused: () => navigation.isFocused(),
     subscribe: (listener) => {
-      const stops = [navigation.addListener('focus', listener), navigation.addListener('blur', listener)];
+      const stops = [navigation.addListener('focus', () => listener(true)), navigation.addListener('blur', () => listener(false))];
       return () => stops.forEach((stop) => stop());
     },
   };

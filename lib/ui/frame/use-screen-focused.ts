@@ -8,8 +8,8 @@ export function useScreenFocused(): boolean {
   const [focused, setFocused] = useState(false);
 
   useEffect(() => {
-    const follow = () => setFocused(isFocused());
-    follow();
+    const follow = (now: boolean) => setFocused(now);
+    follow(isFocused());
     return subscribe(follow);
   }, [subscribe, isFocused]);
 
