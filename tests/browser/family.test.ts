@@ -65,7 +65,7 @@ test('two parents keep one diary, from the first sign-up to a sleep that one sta
   await press(pau, 'Join');
   await ana.page.getByRole('button', { name: 'Options for Pau' }).waitFor();
   await until(() => holdings(pau), { babies: 1, entries: 1, photos: 1, awaitedFiles: 0, files: 1 });
-  await visit(pau, '/');
+  await press(pau, 'Close');
   await seeDiaperWithPhoto(pau);
   await sees(pau, /^Ana$/);
 

@@ -15,9 +15,10 @@ import { BABIES, DAY_NOTES, ENTRIES, FOODS, MEAL_PLANS, SHOPPING_CHECKS, type Sy
 /**
  * Makes this device and the server agree, behind the runs that were asked for before. Gives whether local rows have
  * changed. It writes past the screens: whoever calls it refreshes them, also after a failure with `changedDespite`.
+ * `onEntries` tells of changes as soon as babies and entries agree: a parent shouldn't wait for the photos to see them.
  */
-export function syncOnce(client: BackendClient, db: Database): Promise<boolean> {
-  return inTurn(db, () => syncOnceNow(client, db));
+export function syncOnce(client: BackendClient, db: Database, onEntries?: () => void): Promise<boolean> {
+  return inTurn(db, () => syncOnceNow(client, db, onEntries));
 }
 
 /** Whether the run that failed with this error had changed local rows until then. */
@@ -42,7 +43,7 @@ const syncMealPlans = (run: Run) => syncTable(run, MEAL_PLANS);
 const syncDayNotes = (run: Run) => syncTable(run, DAY_NOTES).catch(unlessTableMissing);
 const syncShoppingChecks = (run: Run) => syncTable(run, SHOPPING_CHECKS).catch(unlessTableMissing);
 
-async function syncOnceNow(client: BackendClient, db: Database): Promise<boolean> {
+async function syncOnceNow(client: BackendClient, db: Database, onEntries?: () => void): Promise<boolean> {
   const run = await startRun(client, db);
   try {
     run.changed = await claimNow(db, run.userId);
@@ -51,6 +52,7 @@ async function syncOnceNow(client: BackendClient, db: Database): Promise<boolean
     await pushTable(run, ENTRIES);
     await pullTable(run, BABIES);
     await pullTable(run, ENTRIES);
+    if (run.changed) onEntries?.();
     await syncFoods(run);
     await syncMealPlans(run);
     await syncDayNotes(run);

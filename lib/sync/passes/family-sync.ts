@@ -39,7 +39,7 @@ export function startFamilySync({ client, data, store, userId, familyId, reload 
       if (!stopped && activeFamilyOf(store.get())?.role === 'owner') {
         changed = (await adoptLocalBabies(data.db, familyId, userId)) > 0;
       }
-      if (!stopped && (await syncOnce(client, data.db))) changed = true;
+      if (!stopped && (await syncOnce(client, data.db, data.refresh))) changed = true;
     } catch (error) {
       changed ||= changedDespite(error);
       throw error;
