@@ -35,6 +35,12 @@ export async function writePreference(name: string, value: unknown): Promise<voi
   }
 }
 
+/** Changes what is there at that moment, at once where it is known: no change that was made meanwhile is lost. */
+export async function changePreference(name: string, change: (stored: unknown) => unknown): Promise<void> {
+  const stored = known.has(name) ? null : await readText(name);
+  await writePreference(name, change(valueOf(known.get(name) ?? stored, undefined)));
+}
+
 /**
  * The preference for a screen, undefined until it is read. Whoever writes it, everyone who shows it is drawn again.
  * Without a name there is nothing to read, only the `fallback`.

@@ -1,0 +1,1 @@
+export const GRABBED = { touchAction: 'none', userSelect: 'none', cursor: 'grab' };

@@ -1,0 +1,41 @@
+import { StyleSheet } from 'react-native';
+
+import { AppText } from '@/ui/kit/app-text';
+import { ChunkyButton } from '@/ui/kit/chunky-button';
+import { Icon } from '@/ui/kit/icon';
+import type { IconName } from '@/ui/kit/icons';
+import { useTheme } from '@/ui/theme/theme-context';
+
+interface IconLabelButtonProps {
+  icon: IconName;
+  label: string;
+  variant?: 'primary' | 'secondary';
+  /** Its share of the row that it stands in. */
+  flex?: number;
+  disabled?: boolean;
+  onPress: () => void;
+}
+
+export function IconLabelButton({
+  icon,
+  label,
+  variant = 'primary',
+  flex = 1,
+  ...button
+}: IconLabelButtonProps) {
+  const { colors, fonts } = useTheme();
+  const own = variant === 'primary' ? colors.onPrimary : colors.text;
+  const color = button.disabled ? colors.textMuted : own;
+  return (
+    <ChunkyButton {...button} variant={variant} accessibilityLabel={label} style={{ flex }}>
+      <Icon name={icon} size="sm" color={color} />
+      <AppText variant="bodyBold" color={color} oneLine style={[styles.label, { fontFamily: fonts.display }]}>
+        {label}
+      </AppText>
+    </ChunkyButton>
+  );
+}
+
+const styles = StyleSheet.create({
+  label: { flexShrink: 1 },
+});

@@ -1,0 +1,118 @@
+import { type ReactNode, type Ref, useState } from 'react';
+import { type HostInstance, type LayoutChangeEvent, PixelRatio, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { CLIPPED } from '@/platform/screen/clipped';
+import { useTheme } from '@/ui/theme/theme-context';
+
+import { SnapGuides, SnapProvider } from '../movable/snap-area';
+import { type Card, CardContext } from './card-context';
+import { type CardFit, fitCard, keptArea, type Size } from './card-fit';
+import { FitScale } from './fit-scale';
+
+interface StageProps extends Omit<Card, 'width' | 'height' | 'scale'> {
+  ratio: number;
+  least?: Size;
+  /** The card's colour under its backdrop. */
+  ground: string;
+  /** The view to capture. */
+  cardRef: Ref<HostInstance>;
+  children: ReactNode;
+}
+
+/** The room above the bar, with the card in it: framed in its format while it is edited, else over all of it. */
+export function Stage({ ratio, least, ground, cardRef, children, ...card }: StageProps) {
+  const { radius } = useTheme();
+  const { editing, takeover } = card;
+  const { fit, top, onLayout } = useFit(editing, takeover !== null, ratio, least);
+
+  return (
+    <View onLayout={onLayout} style={[styles.stage, { paddingTop: top }]}>
+      {fit && (
+        <FitScale scale={fit.scale} shift={fit.shift}>
+          <View style={[styles.corners, { borderRadius: editing && !takeover ? radius.lg : 0 }]}>
+            <Enlarged size={fit} pixels={takeover?.width} ground={ground} captureRef={cardRef}>
+              <SnapProvider>
+                <CardContext value={{ ...card, width: fit.width, height: fit.height, scale: fit.scale }}>
+                  {children}
+                </CardContext>
+                {editing && !takeover && <SnapGuides />}
+              </SnapProvider>
+            </Enlarged>
+          </View>
+        </FitScale>
+      )}
+    </View>
+  );
+}
+
+function useFit(editing: boolean, exporting: boolean, ratio: number, least?: Size) {
+  const { minTouch, space } = useTheme();
+  const insets = useSafeAreaInsets();
+  const [measured, setMeasured] = useState<{ stage: Size; kept: Size | null }>();
+
+  // The history buttons stand above the card.
+  const top = editing ? insets.top + minTouch + 2 * space.xs : 0;
+  const areaOf = ({ width, height }: Size) => ({
+    width: Math.max(1, width - 2 * space.md),
+    height: Math.max(1, height - top - space.sm),
+  });
+
+  function onLayout({ nativeEvent: { layout } }: LayoutChangeEvent) {
+    // A browser lays out a screen that is covered at no size.
+    if (layout.width === 0) return;
+    const stage = { width: layout.width, height: layout.height };
+    setMeasured((before) => {
+      const kept = before?.kept ?? null;
+      // A video's progress is lower than the bar, and must not change the card from one frame to the next.
+      if (exporting) return { stage, kept };
+      return { stage, kept: editing ? keptArea(kept, areaOf(stage)) : null };
+    });
+  }
+
+  function fitOf({ stage, kept }: NonNullable<typeof measured>): CardFit {
+    return editing && kept ? fitCard(ratio, areaOf(stage), kept, least) : { ...stage, scale: 1, shift: 0 };
+  }
+
+  return { fit: measured && fitOf(measured), top, onLayout };
+}
+
+interface EnlargedProps {
+  size: Size;
+  /** The width that the view to capture is to have. */
+  pixels?: number;
+  ground: string;
+  captureRef: Ref<HostInstance>;
+  children: ReactNode;
+}
+
+/**
+ * A phone captures a view at the size at which it is laid out. So the card is scaled up into a view of the export's
+ * size, which is scaled down again for the screen. Nothing on the card is laid out anew.
+ */
+function Enlarged({ size: { width, height }, pixels, ground, captureRef, children }: EnlargedProps) {
+  const zoom = pixels ? pixels / PixelRatio.get() / width : 1;
+  const large = { width: width * zoom, height: height * zoom };
+  return (
+    <View style={{ width, height }}>
+      <View style={[styles.scaled, large, { transform: [{ scale: 1 / zoom }] }]}>
+        <View
+          ref={captureRef}
+          collapsable={false}
+          style={[styles.clipped, large, { backgroundColor: ground }]}
+        >
+          <View testID="card" style={[styles.scaled, { width, height, transform: [{ scale: zoom }] }]}>
+            {children}
+          </View>
+        </View>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  stage: { flex: 1, alignItems: 'center', ...CLIPPED },
+  corners: CLIPPED,
+  clipped: CLIPPED,
+  scaled: { position: 'absolute', top: 0, left: 0, transformOrigin: 'top left' },
+});
