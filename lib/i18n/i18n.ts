@@ -114,6 +114,6 @@ function isLanguage(code: string): code is Language {
   return LANGUAGES.some((language) => language === code);
 }
 
-function hasText(key: string): key is TextKey {
+export function hasText(key: string): key is TextKey {
   return i18n.exists(key);
 }

@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import type { Baby } from '@/data/baby';
 import { useTranslation } from '@/i18n/i18n';
+import { joinNames } from '@/i18n/join-names';
 import { noOrphan } from '@/i18n/line-breaks';
 import { ConfettiLoop } from '@/studio/festive/confetti-loop';
 import { partyColors } from '@/studio/festive/party-colors';
@@ -40,9 +41,7 @@ export function HelloBabyContent({ baby }: { baby: Baby }) {
   const palette = colors.activity.pregnancy;
   const names = [baby.name, ...String(others).split('|').filter(Boolean)];
   const several = names.length > 1;
-  const name = several
-    ? `${names.slice(0, -1).join(', ')} ${t('pregnancy.hello.and')} ${names.at(-1)}`
-    : baby.name;
+  const name = joinNames(t, names);
   const pill = {
     paddingHorizontal: space.md,
     paddingVertical: space.xs,

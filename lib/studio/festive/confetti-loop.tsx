@@ -7,7 +7,7 @@ import { cycled } from '../drawings/lists';
 import { Shape, type ShapeKind } from '../drawings/shape';
 import { between, through, turned } from '../motion/mapped';
 import { glide, repeating, swinging, useAtRest, useLoop } from '../motion/use-loop';
-import { Cover } from './cover';
+import { Cover, type Room } from './cover';
 import { random, useLane, useScatter } from './scatter';
 
 interface ConfettiLoopProps {
@@ -16,6 +16,8 @@ interface ConfettiLoopProps {
   count?: number;
   /** What falls in place of bits of paper. */
   shape?: ShapeKind;
+  /** What it falls through, where that isn't the window. */
+  room?: Room;
 }
 
 function drawPiece(index: number, slow: boolean) {
@@ -33,15 +35,16 @@ function drawPiece(index: number, slow: boolean) {
   };
 }
 
-/** An endless rain over the whole window, of which a smaller host shows a part. */
-export function ConfettiLoop({ colors, count = 26, shape }: ConfettiLoopProps) {
+/** An endless rain. */
+export function ConfettiLoop({ colors, count = 26, shape, room }: ConfettiLoopProps) {
+  const screen = useAppWindow();
   const pieces = useScatter(count, (index) => drawPiece(index, shape !== undefined));
 
   if (useAtRest()) return null;
   return (
     <Cover>
       {pieces.map((piece, index) => (
-        <Piece key={index} piece={piece} color={cycled(colors, index)} shape={shape} />
+        <Piece key={index} piece={piece} color={cycled(colors, index)} shape={shape} room={room ?? screen} />
       ))}
     </Cover>
   );
@@ -51,11 +54,11 @@ interface PieceProps {
   piece: ReturnType<typeof drawPiece>;
   color: string;
   shape?: ShapeKind;
+  room: Room;
 }
 
-function Piece({ piece, color, shape }: PieceProps) {
+function Piece({ piece, color, shape, room }: PieceProps) {
   const { width, round, fall, sway, swingLeg, spin, seed } = piece;
-  const screen = useAppWindow();
   const lane = useLane(piece.lane);
   const depth = useLoop({
     at: (time) => (0.8 * seed + time / fall) % 1,
@@ -79,8 +82,8 @@ function Piece({ piece, color, shape }: PieceProps) {
 
   const opacity = through(depth, [0, 0], [0.04, 1], [0.9, 1], [1, 0]);
   const falling = [
-    { translateX: between(lane, 0, screen.width) },
-    { translateY: between(depth, 0, screen.height + 60) },
+    { translateX: between(lane, 0, room.width) },
+    { translateY: between(depth, 0, room.height + 60) },
     { translateX: between(swing, -sway, sway) },
     { rotate: turned(depth, 0, shape ? spin / 4 : spin) },
   ];

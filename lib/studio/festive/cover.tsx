@@ -2,6 +2,11 @@ import { StyleSheet, View, type ViewProps } from 'react-native';
 
 import { CLIPPED } from '@/platform/screen/clipped';
 
+export interface Room {
+  width: number;
+  height: number;
+}
+
 interface CoverProps extends Pick<ViewProps, 'children' | 'onLayout' | 'style'> {
   /** What is drawn on it takes touches; the room between never does. */
   touchable?: boolean;

@@ -8,7 +8,7 @@ import { BalloonGlyph, type BalloonKind } from '../drawings/balloon-glyph';
 import { cycled } from '../drawings/lists';
 import { between, turned } from '../motion/mapped';
 import { glide, swinging, useAtRest, useLoop } from '../motion/use-loop';
-import { Cover } from './cover';
+import { Cover, type Room } from './cover';
 import { random, useLane, useScatter } from './scatter';
 
 interface RisingBalloonsProps {
@@ -18,11 +18,6 @@ interface RisingBalloonsProps {
   kind?: BalloonKind;
   /** The balloons take touches, so that their layer can be dragged by one. */
   touchable?: boolean;
-}
-
-interface Room {
-  width: number;
-  height: number;
 }
 
 function drawBalloon(index: number, count: number) {

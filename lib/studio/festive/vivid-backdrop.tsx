@@ -9,7 +9,7 @@ import { cycled } from '../drawings/lists';
 import { Shape, type ShapeKind } from '../drawings/shape';
 import { between, turned } from '../motion/mapped';
 import { swinging, useLoop } from '../motion/use-loop';
-import { Cover } from './cover';
+import { Cover, type Room } from './cover';
 import { random, useScatter } from './scatter';
 
 interface VividBackdropProps {
@@ -18,9 +18,11 @@ interface VividBackdropProps {
   /** The colour of the shapes. */
   bubble: string;
   shape?: ShapeKind | 'none';
+  /** What it covers, where that isn't the window. */
+  room?: Room;
 }
 
-/** `x` and `y` are parts of the window. */
+/** `x` and `y` are parts of the room. */
 const SPOTS = [
   { x: -0.18, y: 0.02, radius: 150 },
   { x: 0.62, y: 0.36, radius: 130 },
@@ -28,17 +30,20 @@ const SPOTS = [
 ] as const;
 
 /** A gradient over which three large, faint shapes drift. */
-export function VividBackdrop({ from, to, bubble, shape = 'circle' }: VividBackdropProps) {
-  const { width, height } = useAppWindow();
+export function VividBackdrop({ from, to, bubble, shape = 'circle', room }: VividBackdropProps) {
+  const screen = useAppWindow();
+  const { width, height } = room ?? screen;
   const legs = useScatter(SPOTS.length, () => random(6000, 9000));
   return (
-    // A card may be higher than the window: the gradient's last colour goes on below it.
+    // A screen may be higher than the window: the gradient's last colour goes on below it.
     <Cover style={{ backgroundColor: to }}>
       <Svg width={width} height={height} style={styles.placed}>
         <GradientFill width={width} height={height} from={from} to={to} />
       </Svg>
       {shape !== 'none' &&
-        legs.map((leg, k) => <Drifting key={k} index={k} leg={leg} shape={shape} color={bubble} />)}
+        legs.map((leg, k) => (
+          <Drifting key={k} index={k} leg={leg} shape={shape} color={bubble} room={{ width, height }} />
+        ))}
     </Cover>
   );
 }
@@ -48,10 +53,10 @@ interface DriftingProps {
   leg: number;
   shape: ShapeKind;
   color: string;
+  room: Room;
 }
 
-function Drifting({ index, leg, shape, color }: DriftingProps) {
-  const { width, height } = useAppWindow();
+function Drifting({ index, leg, shape, color, room: { width, height } }: DriftingProps) {
   const { x, y, radius } = cycled(SPOTS, index);
   // The middle one is half a swing ahead.
   const ahead = index % 2;

@@ -8,7 +8,7 @@ import { STILL_MS } from '../motion/timing';
 import { Movable, type MovableProps } from '../movable/movable';
 import { useCard } from './card-context';
 
-interface CardElementProps extends Pick<
+export interface CardElementProps extends Pick<
   MovableProps,
   'label' | 'style' | 'clamp' | 'noRotate' | 'snap' | 'pointerEvents' | 'children'
 > {

@@ -6,6 +6,7 @@ import type { EntryContent } from '@/data/entry';
 
 /** What a route needs to stay open. A name in its brackets goes into the path, every other into the query. */
 const PARAMETERS: Record<string, Record<string, string>> = {
+  '/celebrate': { kind: 'month', value: '6' },
   '/food/[id]': { id: 'banana' },
   '/invitar/[code]': { code: 'ABC' },
   '/invite/[code]': { code: 'ABC' },

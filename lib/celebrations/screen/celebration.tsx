@@ -1,0 +1,76 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+
+import type { Baby } from '@/data/baby';
+import { useTranslation } from '@/i18n/i18n';
+import { takeBackButton } from '@/platform/screen/back-button';
+import { BrowserBack } from '@/platform/screen/browser-back';
+import { StudioFrame } from '@/studio/frame/studio-frame';
+import { useStudio } from '@/studio/frame/use-studio';
+import { useTheme } from '@/ui/theme/theme-context';
+
+import { cardContent } from '../card/card-content';
+import { CelebrationCard } from '../card/celebration-card';
+import type { CelebrationAddress } from '../card/decorations';
+import { CELEBRATION_RULES } from '../studio/celebration-designs';
+import type { CelebrationLook } from '../studio/celebration-look';
+import { celebrationMenus } from '../studio/celebration-menus';
+import { CelebrationDesign } from '../studio/previews';
+import { CardControls } from './card-controls';
+import { useMonthPhotos, useOccasion } from './use-occasion';
+
+/** In less than this the face and the texts don't fit, so a low format is laid out larger and shown smaller. */
+const LEAST_CARD = { width: 320, height: 440 };
+
+interface CelebrationProps {
+  baby: Baby;
+  address: CelebrationAddress;
+  /** The look that it opens with. */
+  first: CelebrationLook;
+  onClose: () => void;
+}
+
+/** A celebration's card over the whole screen, and in its studio. */
+export function Celebration({ baby, address, first, onClose }: CelebrationProps) {
+  const { t } = useTranslation();
+  const theme = useTheme();
+  const occasion = useOccasion(baby, address);
+  const monthPhotos = useMonthPhotos(baby, address);
+  const studio = useStudio(CELEBRATION_RULES, first);
+  const [mode, setMode] = useState<'view' | 'edit' | 'export'>('view');
+
+  const editing = mode !== 'view';
+  const content = cardContent(occasion, studio.look, theme, t);
+  const stopEditing = () => setMode('view');
+
+  return (
+    <>
+      <StudioFrame
+        studio={studio}
+        format={content.format}
+        least={LEAST_CARD}
+        accent={content.palette}
+        menus={celebrationMenus({ studio, content }, occasion, monthPhotos)}
+        renderDesign={(look, card) => (
+          <CelebrationDesign {...card} look={look} baseKind={occasion.decor.kind} />
+        )}
+        editing={editing}
+        exportWanted={mode === 'export'}
+        onClose={editing ? stopEditing : onClose}
+      >
+        <CelebrationCard
+          content={content}
+          replay={studio.replay}
+          controls={<CardControls onEdit={() => setMode('edit')} onExport={() => setMode('export')} />}
+        />
+      </StudioFrame>
+      {editing && <OnBack onBack={stopEditing} />}
+    </>
+  );
+}
+
+/** While it is drawn, Back doesn't leave the screen, with which the user's texts and photo would be gone. */
+function OnBack({ onBack }: { onBack: () => void }) {
+  const back = useEffectEvent(onBack);
+  useEffect(() => takeBackButton(() => back()), []);
+  return <BrowserBack onBack={onBack} />;
+}

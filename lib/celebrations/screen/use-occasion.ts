@@ -1,0 +1,46 @@
+import type { Baby } from '@/data/baby';
+import { useData } from '@/data/data-context';
+import { isSameDay } from '@/data/dates';
+import { useLiveQuery } from '@/data/live-query';
+import { listMonthlyPhotos } from '@/data/photos';
+import { isExpecting } from '@/data/pregnancy-calendar';
+import { useTranslation } from '@/i18n/i18n';
+import { joinNames } from '@/i18n/join-names';
+import { photoUri } from '@/platform/files/photo-files';
+
+import type { Occasion } from '../card/card-content';
+import { celebrationTexts } from '../card/celebration-texts';
+import { achievementOf, type CelebrationAddress, decorOf } from '../card/decorations';
+
+/** Those who celebrate with the baby. An achievement is one diary's, and a pregnancy is one for all its babies. */
+export function twinsOf(baby: Baby, babies: readonly Baby[], kind: string): Baby[] {
+  if (kind === 'achievement' || kind === 'pregnancy' || isExpecting(baby.pregnancy)) return [];
+  return babies.filter(
+    (other) =>
+      other.id !== baby.id &&
+      !isExpecting(other.pregnancy) &&
+      isSameDay(new Date(other.birthDate), new Date(baby.birthDate)),
+  );
+}
+
+export function useOccasion(baby: Baby, address: CelebrationAddress): Occasion {
+  const { t } = useTranslation();
+  const { babies } = useData();
+  const names = [baby, ...twinsOf(baby, babies, address.kind)].map(({ name }) => name);
+  return {
+    ...celebrationTexts(t, address, joinNames(t, names)),
+    decor: decorOf(address),
+    achievement: achievementOf(address),
+    baby,
+  };
+}
+
+/** The addresses of the monthly photos of that month-day or birthday. */
+export function useMonthPhotos({ id }: Baby, { kind, value }: CelebrationAddress): string[] {
+  const slot = kind === 'month' ? Number(value) : kind === 'year' ? 12 * Number(value) : null;
+  const files = useLiveQuery(
+    async (db) => (slot === null ? [] : listMonthlyPhotos(db, id, slot)),
+    [id, slot],
+  );
+  return (files ?? []).map(photoUri);
+}

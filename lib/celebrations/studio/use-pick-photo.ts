@@ -1,0 +1,25 @@
+import { validatePhotos } from '@/data/validate-entry';
+import { useTranslation } from '@/i18n/i18n';
+import { photoUri, storePhoto } from '@/platform/files/photo-files';
+import { isNotImageError, pickPhotos } from '@/platform/files/photo-picker';
+import { useToast } from '@/ui/frame/toast-context';
+
+/** Lets the user pick a photo for the card, and gives the address of the app's own copy, which a design may keep. */
+export function usePickPhoto(onPicked: (uri: string) => void): () => void {
+  const { t } = useTranslation();
+  const { showToast } = useToast();
+
+  async function pickPhoto() {
+    const { ok, rejected } = validatePhotos(await pickPhotos(1));
+    if (rejected) showToast(t(`photos.${rejected}`));
+    const [picked] = ok;
+    // Without room for a copy, the picked file still serves this card.
+    if (picked) onPicked(await storePhoto(picked.uri).then(photoUri, () => picked.uri));
+  }
+
+  return () =>
+    void pickPhoto().catch((error: unknown) => {
+      console.warn('[celebration] nothing was picked', error);
+      showToast(t(isNotImageError(error) ? 'photos.notImage' : 'sync.errors.unknown'));
+    });
+}
