@@ -42,6 +42,8 @@ const config: ExpoConfig = {
     // The app plays sounds and takes pictures; it never listens.
     ['expo-audio', { microphonePermission: false, recordAudioAndroid: false }],
     ['expo-image-picker', { microphonePermission: false }],
+    // Cards are saved into the gallery; nothing is read from it.
+    ['expo-media-library', { granularPermissions: [] }],
     ['./modules/launcher-icon/with-launcher-icons', { names: APP_ICONS, first: FIRST_ICON }],
     ['expo-notifications', { icon: './assets/notification-icon.png', color: SKY }],
   ],

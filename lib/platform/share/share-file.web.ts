@@ -1,12 +1,10 @@
+import { download, temporaryAddress } from './download';
 import type { SharedFile, ShareFile } from './share-file-types';
-
-/** A download reads its address some time after the click. */
-const ADDRESS_LIFE = 60_000;
 
 /** Where the browser has no share sheet for files, the file is downloaded. */
 export const shareFile: ShareFile = async (shared) => {
   const file = new File([await contentOf(shared)], shared.name, { type: shared.mimeType });
-  if (!(await offer(file, shared.title ?? shared.name))) download(file);
+  if (!(await offer(file, shared.title ?? shared.name))) download(temporaryAddress(file), file.name);
 };
 
 async function contentOf(shared: SharedFile): Promise<BlobPart> {
@@ -25,12 +23,4 @@ async function offer(file: File, title: string): Promise<boolean> {
   } catch (error) {
     return error instanceof DOMException && error.name === 'AbortError';
   }
-}
-
-function download(file: File): void {
-  const link = document.createElement('a');
-  link.href = URL.createObjectURL(file);
-  link.download = file.name;
-  link.click();
-  setTimeout(() => URL.revokeObjectURL(link.href), ADDRESS_LIFE);
 }
