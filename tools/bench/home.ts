@@ -9,35 +9,11 @@ import { addDays, startOfDay } from '@/data/dates';
 import { firstStart } from '../../tests/browser/support/first-start.ts';
 import { openPhone } from '../../tests/browser/support/open-phone.ts';
 import { sampleDiary } from '../sample-diary';
+import { printPresses, timePress } from './support/quick-log';
 
 /** Three years, and a little more so that it is no birthday. */
 const DAYS = 1110;
 const PRESSES = 40;
-const GOAL = 100;
-
-/** Milliseconds from the touch until the diapers of today are another number on the screen. */
-async function timePress(page: Page): Promise<number> {
-  const time = page.getByRole('button', { name: /^Diapers today/ }).evaluate(
-    (tile) =>
-      new Promise<number>((resolve) => {
-        const before = tile.textContent;
-        let touched = 0;
-        addEventListener('pointerdown', ({ timeStamp }) => (touched = timeStamp), {
-          capture: true,
-          once: true,
-        });
-        const observer = new MutationObserver(() => {
-          if (!touched || tile.textContent === before) return;
-          observer.disconnect();
-          // The change is drawn in the frame that follows.
-          requestAnimationFrame(() => setTimeout(() => resolve(performance.now() - touched)));
-        });
-        observer.observe(tile, { characterData: true, childList: true, subtree: true });
-      }),
-  );
-  await page.getByRole('button', { name: 'Diaper', exact: true }).tap();
-  return time;
-}
 
 async function timePresses(page: Page, what: string): Promise<void> {
   const times: number[] = [];
@@ -46,11 +22,7 @@ async function timePresses(page: Page, what: string): Promise<void> {
     await page.waitForTimeout(500);
     times.push(await timePress(page));
   }
-  times.sort((a, b) => a - b);
-  const [median, slowest] = [times[PRESSES / 2]!, times.at(-1)!];
-  process.stdout.write(
-    `${what}: ${median.toFixed(0)} ms, at most ${slowest.toFixed(0)} ms (goal: under ${GOAL} ms)\n`,
-  );
+  printPresses(what, times);
 }
 
 const phone = await openPhone();
