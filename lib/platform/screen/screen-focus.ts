@@ -19,7 +19,10 @@ export function useScreenFocus(): ScreenFocus {
   return {
     isFocused: () => navigation.isFocused(),
     subscribe: (listener) => {
-      const stops = [navigation.addListener('focus', () => listener(true)), navigation.addListener('blur', () => listener(false))];
+      const stops = [
+        navigation.addListener('focus', () => listener(true)),
+        navigation.addListener('blur', () => listener(false)),
+      ];
       return () => stops.forEach((stop) => stop());
     },
   };
