@@ -41,6 +41,7 @@ jest.mock('expo-linking', () => ({
   addEventListener: () => ({ remove() {} }),
 }));
 jest.mock('expo-audio', () => ({}));
+jest.mock('expo-media-library', () => ({}));
 jest.mock('expo-notifications', () => ({}));
 jest.mock('expo-background-task', () => ({ registerTaskAsync: jest.fn(), unregisterTaskAsync: jest.fn() }));
 jest.mock('expo-task-manager', () => ({ defineTask: jest.fn(), isTaskRegisteredAsync: async () => false }));

@@ -1,5 +1,6 @@
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
+import { CapturedImage } from '@/platform/capture/captured-image';
 import { Hat, hatColorsFor } from '@/studio/drawings/hat';
 import type { HatKind } from '@/studio/drawings/hat-parts';
 import { Bob } from '@/studio/motion/bob';
@@ -64,11 +65,7 @@ function Portrait({ content: { look, mood, art, palette }, side }: { content: Ca
   }
   return (
     <View style={[styles.ring, { borderRadius: side / 2, backgroundColor: colors.surface }]}>
-      <Image
-        source={{ uri: look.photo }}
-        resizeMode="cover"
-        style={[styles.photo, { borderRadius: side / 2 }]}
-      />
+      <CapturedImage uri={look.photo} resizeMode="cover" style={[styles.photo, { borderRadius: side / 2 }]} />
     </View>
   );
 }

@@ -54,6 +54,8 @@ export function Celebration({ baby, address, first, onClose }: CelebrationProps)
           <CelebrationDesign {...card} look={look} baseKind={occasion.decor.kind} />
         )}
         editing={editing}
+        shareTitle={occasion.defaultTitle}
+        errorText={t('celebrate.shareError')}
         exportWanted={mode === 'export'}
         onClose={editing ? stopEditing : onClose}
       >

@@ -1,4 +1,4 @@
-import { type ReactNode, useRef, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { type HostInstance, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
@@ -10,10 +10,14 @@ import { IconButton } from '@/ui/kit/icon-button';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { useDesigns } from '../designs/use-designs';
-import { FORMAT_RATIO, type ShareFormat } from '../look/formats';
+import { ExportSheet } from '../export/export-sheet';
+import { type ExportTexts, useExport } from '../export/use-export';
+import { type ExportWishes, useExportSheet } from '../export/use-export-sheet';
+import { VideoProgress } from '../export/video-progress';
+import { animateFormat, FORMAT_RATIO, type ShareFormat } from '../look/formats';
 import type { StudioLook } from '../look/look';
 import { createSignal } from '../movable/signal';
-import type { Handling, Takeover } from './card-context';
+import type { Handling } from './card-context';
 import type { Size } from './card-fit';
 import { HistoryButtons } from './history-buttons';
 import { Stage } from './stage';
@@ -22,17 +26,16 @@ import { StudioMenus, type StudioMenusProps } from './studio-menus';
 /** With the close button. */
 const MOST_BUTTONS = 6;
 
-interface StudioFrameProps<Look> extends Pick<
-  StudioMenusProps<Look>,
-  'studio' | 'accent' | 'menus' | 'renderDesign'
-> {
+interface StudioFrameProps<Look>
+  extends
+    ExportTexts,
+    ExportWishes,
+    Pick<StudioMenusProps<Look>, 'studio' | 'accent' | 'menus' | 'renderDesign'> {
   format: ShareFormat;
   /** The smallest that the card can be laid out with all its content. */
   least?: Size;
   /** Otherwise the card fills the screen, and has no tools. */
   editing: boolean;
-  /** The export sheet is wanted as soon as the card is edited. */
-  exportWanted?: boolean;
   onClose: () => void;
   /** The card. It learns its size from `useCard`. */
   children: ReactNode;
@@ -43,6 +46,10 @@ export function StudioFrame<Look extends StudioLook>({
   format,
   least,
   editing,
+  shareTitle,
+  errorText,
+  exportWanted,
+  shareAtOnce,
   onClose,
   children,
   ...tools
@@ -55,10 +62,17 @@ export function StudioFrame<Look extends StudioLook>({
   const designs = useDesigns(studio.rules, studio.look);
   const [handling] = useState(createHandling);
 
-  // An export run sets the takeover, and captures the card.
-  const card = useRef<HostInstance>(null);
-  const [takeover] = useState<Takeover | null>(null);
-  const [, setSheetOpen] = useState(false);
+  const [view, setView] = useState<HostInstance | null>(null);
+  const card = editing ? view : null;
+  const run = useExport(card, FORMAT_RATIO[format], { shareTitle, errorText });
+  const sheet = useExportSheet(run, card !== null, { exportWanted, shareAtOnce });
+  const { takeover, progress } = run;
+
+  function changeFormat(next: ShareFormat) {
+    if (next === format) return;
+    animateFormat();
+    studio.change({ format: next });
+  }
 
   const buttonSize = Math.min(minTouch, (width - 2 * space.sm) / MOST_BUTTONS - space.xs);
   const corner = { top: insets.top + space.xs };
@@ -68,7 +82,7 @@ export function StudioFrame<Look extends StudioLook>({
         ratio={FORMAT_RATIO[format]}
         least={least}
         ground={accent.base}
-        cardRef={card}
+        cardRef={setView}
         editing={editing}
         takeover={takeover}
         look={studio.look}
@@ -79,8 +93,12 @@ export function StudioFrame<Look extends StudioLook>({
         {children}
       </Stage>
       {editing && (
-        <Panel>
-          <StudioMenus {...tools} designs={designs} onShare={() => setSheetOpen(true)} />
+        <Panel locked={takeover !== null && progress === null}>
+          {progress === null ? (
+            <StudioMenus {...tools} designs={designs} onShare={sheet.open} />
+          ) : (
+            <VideoProgress progress={progress} onCancel={run.cancel} />
+          )}
         </Panel>
       )}
       {editing && !takeover && (
@@ -98,6 +116,7 @@ export function StudioFrame<Look extends StudioLook>({
         onPress={onClose}
         style={[styles.floating, corner, { right: space.sm }]}
       />
+      <ExportSheet {...sheet.props} format={format} onFormat={changeFormat} />
     </KeyboardAvoid>
   );
 }
@@ -111,7 +130,7 @@ function createHandling(): Handling {
 }
 
 /** What lies under the stage. Toasts stay above it. */
-function Panel({ children }: { children: ReactNode }) {
+function Panel({ locked, children }: { locked: boolean; children: ReactNode }) {
   const { colors, radius, space } = useTheme();
   const insets = useSafeAreaInsets();
   const [height, setHeight] = useState(0);
@@ -124,7 +143,10 @@ function Panel({ children }: { children: ReactNode }) {
     backgroundColor: colors.surface,
   };
   return (
-    <View onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)} style={[styles.panel, panel]}>
+    <View
+      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+      style={[styles.panel, panel, locked && styles.locked]}
+    >
       {children}
     </View>
   );
@@ -133,4 +155,5 @@ function Panel({ children }: { children: ReactNode }) {
 const styles = StyleSheet.create({
   floating: { position: 'absolute' },
   panel: { overflow: 'hidden' },
+  locked: { pointerEvents: 'none' },
 });

@@ -1,0 +1,62 @@
+import { StyleSheet, View } from 'react-native';
+
+import { useTranslation } from '@/i18n/i18n';
+import { AppText } from '@/ui/kit/app-text';
+import { ChunkyButton } from '@/ui/kit/chunky-button';
+import { clamp01 } from '@/ui/kit/easings';
+import { Icon } from '@/ui/kit/icon';
+import { useTheme } from '@/ui/theme/theme-context';
+
+const BADGE = 40;
+const BAR = 10;
+
+/** Stands in the studio's panel while a video is made. */
+export function VideoProgress({ progress, onCancel }: { progress: number; onCancel: () => void }) {
+  const { t } = useTranslation();
+  const { colors, space } = useTheme();
+  const { soft, on } = colors.activity.firsts;
+  const percent = Math.round(clamp01(progress) * 100);
+  const title = t('share.video.title');
+
+  return (
+    <View style={{ padding: space.lg, paddingBottom: space.sm, gap: space.md }}>
+      {/* Without the button: screen readers don't look into a progress bar. */}
+      <View
+        accessible
+        role="progressbar"
+        aria-label={title}
+        aria-valuemin={0}
+        aria-valuemax={100}
+        aria-valuenow={percent}
+        style={{ gap: space.md }}
+      >
+        <View style={[styles.row, { gap: space.md }]}>
+          <View style={[styles.badge, { backgroundColor: soft }]}>
+            <Icon name="video" size="sm" color={on} />
+          </View>
+          <AppText variant="bodyBold" style={styles.title}>
+            {title}
+          </AppText>
+          <AppText variant="bodyBold">{`${percent} %`}</AppText>
+        </View>
+        <View style={[styles.bar, { backgroundColor: colors.surfaceMuted }]}>
+          <View style={[styles.bar, { width: `${percent}%`, backgroundColor: colors.primary }]} />
+        </View>
+      </View>
+      <ChunkyButton variant="secondary" label={t('share.video.stop')} onPress={onCancel} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  badge: {
+    width: BADGE,
+    height: BADGE,
+    borderRadius: BADGE / 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  title: { flex: 1 },
+  bar: { height: BAR, borderRadius: BAR / 2, overflow: 'hidden' },
+});
