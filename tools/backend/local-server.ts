@@ -22,7 +22,7 @@ const PUBLIC_KEY = 'sb_publishable_local';
 // Lite prints, stack and all, each error of Postgres that it hands to a client. Refusals are everyday answers.
 const printError = console.error;
 console.error = (error: unknown, ...more: unknown[]) => {
-  const refusal = error instanceof postgres.PostgresError && /^(2[23]|42501|P0001)/.test(error.code);
+  const refusal = error instanceof postgres.PostgresError && /^(2[23]|42501|42P01|P0001)/.test(error.code);
   if (!refusal) printError(error, ...more);
 };
 
