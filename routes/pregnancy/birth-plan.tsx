@@ -1,5 +1,6 @@
-import { ComingScreen } from '@/shell/coming-screen';
+import { BirthPlanPage } from '@/pregnancy/birth-plan/birth-plan-page';
+import { WithPregnancy } from '@/pregnancy/record/with-pregnancy';
 
 export default function BirthPlanScreen() {
-  return <ComingScreen title="pregnancy.birthPlan.title" />;
+  return <WithPregnancy>{(baby) => <BirthPlanPage baby={baby} />}</WithPregnancy>;
 }

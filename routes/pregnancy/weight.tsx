@@ -1,5 +1,6 @@
-import { ComingScreen } from '@/shell/coming-screen';
+import { WithPregnancy } from '@/pregnancy/record/with-pregnancy';
+import { WeightPage } from '@/pregnancy/weight/weight-page';
 
 export default function PregnancyWeightScreen() {
-  return <ComingScreen title="pregnancy.weight.title" />;
+  return <WithPregnancy>{(baby) => <WeightPage baby={baby} />}</WithPregnancy>;
 }

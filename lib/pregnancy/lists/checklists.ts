@@ -1,3 +1,5 @@
+import type { IconName } from '@/ui/kit/icons';
+
 export const HOSPITAL_BAG = [
   { section: 'papers', icon: 'report', items: ['healthCard', 'pregnancyRecord', 'birthPlan', 'id'] },
   {
@@ -75,3 +77,21 @@ export type ChecklistKey = keyof typeof CHECKLISTS;
 export function checklistItems(list: ChecklistKey): string[] {
   return CHECKLISTS[list].flatMap(({ items }) => items);
 }
+
+/** Only the paperwork's items have an icon each. */
+export const PAPERWORK_ICONS: Record<(typeof PAPERWORK)[number]['items'][number], IconName> = {
+  tellWork: 'briefcase',
+  prenatalTime: 'history',
+  riskLeave: 'warning',
+  hospital: 'health',
+  cordBlood: 'bleeding',
+  civilRegistry: 'report',
+  birthLeave: 'born',
+  healthCard: 'baby',
+  padron: 'home',
+  taxCredit: 'trends',
+  nursingLeave: 'feed',
+  regionalAid: 'people',
+  dni: 'photo',
+  insurance: 'shield',
+};

@@ -6,6 +6,7 @@ import type { Translate } from '@/i18n/i18n';
 import type { TextKey } from '@/i18n/keys';
 import type { IconName } from '@/ui/kit/icons';
 
+import { answeredCount } from '../birth-plan/birth-plan';
 import { buildCheckups, upcomingCheckups } from '../checkups/prenatal-checkups';
 import { checklistItems, type ChecklistKey } from '../lists/checklists';
 import { risksOf } from '../risks/risks-of';
@@ -56,9 +57,7 @@ interface Facts {
 export function toolSections({ pregnancy, weight, now }: Facts, t: Translate): ToolSection[] {
   const expecting = !pregnancy.bornAt;
   const upcoming = expecting ? upcomingCheckups(buildCheckups(pregnancy, now)).length : 0;
-  const answered = Object.values(pregnancy.birthPlan?.choices ?? {}).filter(
-    ({ length }) => length > 0,
-  ).length;
+  const answered = answeredCount(pregnancy.birthPlan?.choices);
   const unlessNone = (count: number) => (count > 0 ? String(count) : undefined);
 
   function checklist(list: ChecklistKey, kind: ActivityKind, icon: IconName): ToolRow {

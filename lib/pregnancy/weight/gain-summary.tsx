@@ -1,0 +1,62 @@
+import { StyleSheet, View } from 'react-native';
+
+import type { PregnancyRecord } from '@/data/baby';
+import { dueDateOf, gestationalAge, pregnancyNow } from '@/data/pregnancy-calendar';
+import { useTranslation } from '@/i18n/i18n';
+import { useSettings } from '@/settings/settings';
+import { AppText } from '@/ui/kit/app-text';
+import { Card } from '@/ui/kit/card';
+import { useMinute } from '@/ui/kit/use-minute';
+import { useTheme } from '@/ui/theme/theme-context';
+
+import { bmiGroupOf, gainBetween, gainRangeAt, gainStatus } from './weight-gain';
+import { gainText, weightText } from './weight-text';
+
+interface GainSummaryProps {
+  pregnancy: PregnancyRecord;
+  latestKg: number | undefined;
+}
+
+export function GainSummary({ pregnancy, latestKg }: GainSummaryProps) {
+  const { t } = useTranslation();
+  const { colors, space } = useTheme();
+  const { weight } = useSettings();
+  const age = gestationalAge(dueDateOf(pregnancy), pregnancyNow(pregnancy, new Date(useMinute())));
+  const palette = colors.activity.pregnancy;
+
+  const group = bmiGroupOf(pregnancy);
+  if (!group) return <AppText muted>{t('pregnancy.weight.needBase')}</AppText>;
+  const range = gainRangeAt(group, age.weeks, pregnancy.babies);
+  if (!range || !latestKg || !pregnancy.prePregnancyKg) return null;
+  const gain = gainBetween(pregnancy.prePregnancyKg, latestKg);
+
+  return (
+    <Card background={palette.base} style={{ gap: space.sm }}>
+      <View style={[styles.figures, { columnGap: space.md, rowGap: space.sm }]}>
+        <View>
+          <AppText variant="caption" color={palette.onMuted}>
+            {t('pregnancy.weight.gainSoFar')}
+          </AppText>
+          <AppText variant="display" color={palette.on}>
+            {gainText(gain, weight)}
+          </AppText>
+        </View>
+        <View style={{ gap: space.xs }}>
+          <AppText variant="caption" color={palette.onMuted}>
+            {t('pregnancy.weight.usualAt', { week: age.currentWeek })}
+          </AppText>
+          <AppText variant="bodyBold" color={palette.on}>
+            {range.map((bound) => weightText(bound, weight)).join('–')}
+          </AppText>
+        </View>
+      </View>
+      <AppText variant="caption" color={palette.on}>
+        {t(`pregnancy.weight.status.${gainStatus(gain, range)}`)}
+      </AppText>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  figures: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between' },
+});

@@ -1,0 +1,62 @@
+import type { PregnancyRecord } from '@/data/baby';
+
+export type BmiGroup = 'under' | 'normal' | 'over' | 'obese';
+export type GainStatus = 'below' | 'within' | 'above';
+/** In kilograms. */
+export type GainRange = readonly [low: number, high: number];
+
+/** The IOM's of 2009. It gives none for twins of an underweight mother, and none of their own for triplets. */
+const TOTAL_GAIN: Record<BmiGroup, { one: GainRange; more: GainRange | null }> = {
+  under: { one: [12.5, 18], more: null },
+  normal: { one: [11.5, 16], more: [17, 25] },
+  over: { one: [7, 11.5], more: [14, 23] },
+  obese: { one: [5, 9], more: [11, 19] },
+};
+
+const FIRST_TRIMESTER = { lastWeek: 13, low: 0.5, high: 2 };
+const TERM_WEEK = 40;
+
+/** To two decimals, or 64 kg at 160 cm would fall just short of 25. */
+export function bmi(kg: number, heightCm: number): number {
+  return Math.round((kg / (heightCm / 100) ** 2) * 100) / 100;
+}
+
+export function bmiGroup(index: number): BmiGroup {
+  if (index < 18.5) return 'under';
+  if (index < 25) return 'normal';
+  return index < 30 ? 'over' : 'obese';
+}
+
+/** None until both the weight before and the height are known. */
+export function bmiGroupOf({ prePregnancyKg, heightCm }: PregnancyRecord): BmiGroup | null {
+  return prePregnancyKg && heightCm ? bmiGroup(bmi(prePregnancyKg, heightCm)) : null;
+}
+
+export function totalGainRange(group: BmiGroup, babies = 1): GainRange | null {
+  return TOTAL_GAIN[group][babies > 1 ? 'more' : 'one'];
+}
+
+/** A straight line through the first trimester, and a steeper one from there to the total. */
+export function gainRangeAt(group: BmiGroup, week: number, babies = 1): GainRange | null {
+  const total = totalGainRange(group, babies);
+  if (!total) return null;
+  const { lastWeek, low, high } = FIRST_TRIMESTER;
+  const within = Math.min(TERM_WEEK, Math.max(0, week));
+  if (within <= lastWeek) return [(low * within) / lastWeek, (high * within) / lastWeek];
+  const share = (within - lastWeek) / (TERM_WEEK - lastWeek);
+  return [low + (total[0] - low) * share, high + (total[1] - high) * share];
+}
+
+/** To the gram, or from 62.4 to 64.4 would be a little more than 2. */
+export function gainBetween(earlierKg: number, laterKg: number): number {
+  return grams(laterKg - earlierKg) / 1000;
+}
+
+export function gainStatus(gain: number, [low, high]: GainRange): GainStatus {
+  if (grams(gain) < grams(low)) return 'below';
+  return grams(gain) > grams(high) ? 'above' : 'within';
+}
+
+function grams(kg: number): number {
+  return Math.round(kg * 1000);
+}

@@ -1,0 +1,78 @@
+import { useTranslation } from '@/i18n/i18n';
+import { useSettings } from '@/settings/settings';
+import { FieldGroup } from '@/ui/form/field-group';
+import { ModalScreen } from '@/ui/frame/modal-screen';
+import { SourceNote } from '@/ui/frame/source-note';
+import { useErrorGuide } from '@/ui/frame/use-error-guide';
+import { ChunkyButton } from '@/ui/kit/chunky-button';
+import { SkeletonCards } from '@/ui/kit/skeleton-cards';
+import { useSinglePress } from '@/ui/kit/use-single-press';
+
+import { ofType, usePregnancyEntries } from '../entries/pregnancy-entries';
+import type { PregnancyProfile } from '../record/pregnancy-profile';
+import { CheckedAmount } from '../tools/checked-amount';
+import { GainSummary } from './gain-summary';
+import { useWeightForm } from './use-weight-form';
+import { WeighingList } from './weighing-list';
+import { bmiGroupOf, totalGainRange } from './weight-gain';
+import { shownWeight, weightText } from './weight-text';
+
+/** Where the steps begin: nobody wants to count up from nothing. */
+const USUAL = { kg: 65, cm: 165 };
+
+export function WeightPage({ baby }: { baby: PregnancyProfile }) {
+  const { t } = useTranslation();
+  const { weight } = useSettings();
+  const guide = useErrorGuide();
+  const once = useSinglePress();
+  const entries = usePregnancyEntries(baby.id, baby.pregnancy.dueDate);
+  const weighings = ofType(entries ?? [], 'weight');
+  const latestKg = weighings[0]?.data.kg;
+  const { field, submit } = useWeightForm(baby, latestKg);
+  const inUnit = { unit: weight.unit, first: Math.round(shownWeight(USUAL.kg, weight)) };
+
+  function help(): string {
+    const group = bmiGroupOf(baby.pregnancy);
+    const total = group && totalGainRange(group, baby.pregnancy.babies);
+    if (!total) return t('pregnancy.weight.help');
+    const [min, max] = total.map((bound) => weightText(bound, weight));
+    return `${t('pregnancy.weight.help')}\n\n${t('pregnancy.weight.rangeTotal', { min, max })}`;
+  }
+
+  function save() {
+    if (!submit()) requestAnimationFrame(() => void guide.leadToError());
+  }
+
+  return (
+    <ModalScreen
+      title={t('pregnancy.weight.title')}
+      help={help()}
+      writes="footer"
+      guide={guide}
+      footer={entries && <ChunkyButton label={t('common.save')} onPress={() => once(save)} />}
+    >
+      {entries ? (
+        <>
+          <GainSummary pregnancy={baby.pregnancy} latestKg={latestKg} />
+          <FieldGroup>
+            <CheckedAmount label={t('pregnancy.weight.today')} step={0.1} {...inUnit} {...field('today')} />
+          </FieldGroup>
+          <FieldGroup>
+            <CheckedAmount label={t('pregnancy.weight.before')} step={0.5} {...inUnit} {...field('before')} />
+            <CheckedAmount
+              label={t('pregnancy.weight.height')}
+              unit="cm"
+              step={1}
+              first={USUAL.cm}
+              {...field('height')}
+            />
+          </FieldGroup>
+          <WeighingList baby={baby} weighings={weighings} />
+          <SourceNote text={t('pregnancy.weight.source')} />
+        </>
+      ) : (
+        <SkeletonCards />
+      )}
+    </ModalScreen>
+  );
+}

@@ -1,0 +1,14 @@
+import type { UnitConverter } from '@/settings/units';
+
+/** In the user's unit. An adult's scales show one decimal. */
+export function shownWeight(kg: number, weight: UnitConverter): number {
+  return Math.round(weight.toDisplay(kg * 1000) * 10) / 10;
+}
+
+export function weightText(kg: number, weight: UnitConverter): string {
+  return weight.format(weight.fromDisplay(shownWeight(kg, weight)));
+}
+
+export function gainText(kg: number, weight: UnitConverter): string {
+  return `${kg < 0 ? '−' : '+'}${weightText(Math.abs(kg), weight)}`;
+}
