@@ -58,6 +58,15 @@ export async function listFamilyFoods(db: Database, familyId: string | null): Pr
   return rows.map(toFamilyFood);
 }
 
+/** Own foods that are gone from the lists, and still tell which allergen a meal held. */
+export async function listDeletedAllergenFoods(db: Database, familyId: string | null): Promise<FamilyFood[]> {
+  const rows = await db.all<FoodRow>(
+    `SELECT ${COLUMNS} FROM foods WHERE family_id IS ? AND deleted_at IS NOT NULL AND allergen IS NOT NULL`,
+    familyId,
+  );
+  return rows.map(toFamilyFood);
+}
+
 export async function getFamilyFood(db: Database, id: string): Promise<FamilyFood | null> {
   const row = await db.first<FoodRow>(`SELECT ${COLUMNS} FROM foods WHERE id = ? AND deleted_at IS NULL`, id);
   return row && toFamilyFood(row);

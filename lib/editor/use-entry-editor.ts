@@ -26,6 +26,8 @@ export interface EntryEditor<Kind extends ActivityKind> {
   entry: Entry<Kind> | null;
   /** Whose diary it is: the active baby's, unless the entry belongs to another. */
   baby: Baby;
+  /** Those for whom a new entry is logged too. */
+  twins: readonly Baby[];
   photos: PhotoEditor;
   /** Stores everything or nothing, closes the sheet and offers Undo. */
   save(form: EntryForm, also?: AlsoWrite): Promise<void>;
@@ -52,9 +54,9 @@ export function useEntryEditor<Kind extends ActivityKind>(kind: Kind): EntryEdit
   if (entry === undefined || !baby) return null;
 
   const { id: babyId, name: babyName } = baby;
+  const twinIds = entry ? [] : alsoForTargets(kind, babyId, babies, alsoFor);
 
   async function saveBy(operation: SaveOperation, also?: AlsoWrite) {
-    const twinIds = entry ? [] : alsoForTargets(kind, babyId, babies, alsoFor);
     const files = await photos.storeFiles();
     try {
       const { saved, undoAlso } = await write(async (db) => {
@@ -92,6 +94,7 @@ export function useEntryEditor<Kind extends ActivityKind>(kind: Kind): EntryEdit
   return {
     entry,
     baby,
+    twins: babies.filter((other) => twinIds.includes(other.id)),
     photos,
     save: (form, also) =>
       saveBy(

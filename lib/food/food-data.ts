@@ -29,14 +29,26 @@ interface FoodFacts {
   ready: boolean;
   baby: Baby | null;
   items: readonly FoodItem[];
+  /** Own foods that were deleted. */
+  deleted?: readonly FoodItem[];
   meals: readonly Entry[];
   now: Date;
   allergenOrder?: readonly Allergen[];
 }
 
-export function foodDataOf({ ready, baby, items, meals, now, allergenOrder }: FoodFacts): FoodData {
+export function foodDataOf({
+  ready,
+  baby,
+  items,
+  deleted = [],
+  meals,
+  now,
+  allergenOrder,
+}: FoodFacts): FoodData {
   const stats = withPriorTries(computeStats(meals), items, baby?.id ?? '');
-  const allergens = allergenStates(items, stats);
+  // Deleting the food that caused a reaction must not make its allergen safe again.
+  const culprits = deleted.filter(({ id }) => stats.get(id)?.reactions);
+  const allergens = allergenStates([...items, ...culprits], stats);
   const allergensThat = (holds: (state: AllergenState) => boolean) =>
     new Set(allergens.filter(holds).map(({ allergen }) => allergen));
   const eater = {

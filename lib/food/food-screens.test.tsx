@@ -3,7 +3,13 @@ import type { ComponentType } from 'react';
 
 import { dataStateOf } from '@/data/data-state';
 import * as entries from '@/data/entries';
-import { listFamilyFoods, setCatalogFoodHidden, setFoodTriedBefore } from '@/data/family-foods';
+import {
+  deleteFamilyFood,
+  listFamilyFoods,
+  saveCustomFood,
+  setCatalogFoodHidden,
+  setFoodTriedBefore,
+} from '@/data/family-foods';
 import { listMealPlans, saveMealPlan } from '@/data/meal-plans';
 import * as photos from '@/data/photos';
 import { toDay } from '@/data/pregnancy-calendar';
@@ -23,6 +29,7 @@ import PlanEditScreen from '../../routes/food/plan-edit';
 import TriedFoodsScreen from '../../routes/food/tried';
 import { CATALOG } from './catalog';
 import * as foodLine from './list/food-line';
+import { logMeal, solidsData } from './meal/solids-data';
 
 jest.mock('expo-router', () => jest.requireActual('@tests/fake-router').fakeRouter);
 
@@ -70,6 +77,28 @@ test('a menu is neither found good nor logged while the meals are unread', async
 
   reading.resolve([]);
   await screen.findByText('All good for their age.');
+});
+
+test('a reaction stays with its allergen when the own food that caused it is deleted', async () => {
+  const rusk = {
+    familyId: null,
+    name: 'Rusk',
+    category: 'grain',
+    minMonths: 6,
+    allergen: 'gluten',
+    choking: false,
+  };
+  const id = await saveCustomFood(diary.db, rusk);
+  const reactionDetail = { symptoms: [], severity: 'mild' as const, foods: [] };
+  await logMeal(diary.db, diary.babyId, NOW, {
+    ...solidsData('lunch', []),
+    customFoodIds: [id],
+    reactionDetail,
+  });
+  await logMeal(diary.db, diary.babyId, NOW, solidsData('lunch', [{ id: 'pasta' }]));
+  await deleteFamilyFood(diary.db, id);
+  await openScreen(diary.db, MenuScreen, { add: 'pasta' });
+  await screen.findByRole('button', { name: 'Log anyway' });
 });
 
 test('a photo that can’t be stored leaves no meal', async () => {

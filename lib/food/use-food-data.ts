@@ -2,13 +2,13 @@ import type { Baby } from '@/data/baby';
 import { useData } from '@/data/data-context';
 import { HOUR } from '@/data/dates';
 import { listSolidsEntries } from '@/data/entries';
-import { listFamilyFoods } from '@/data/family-foods';
+import { listDeletedAllergenFoods, listFamilyFoods } from '@/data/family-foods';
 import { useLiveQuery } from '@/data/live-query';
 import { useSettings } from '@/settings/settings';
 import { useNow } from '@/ui/kit/use-now';
 
 import { type FoodData, foodDataOf } from './food-data';
-import { buildFoodItems } from './food-items';
+import { buildFoodItems, ownItem } from './food-items';
 
 /** Of the active baby, unless another is given. Ages and waits move on by the hour. */
 export function useFoodData(other?: Baby): FoodData {
@@ -18,14 +18,19 @@ export function useFoodData(other?: Baby): FoodData {
   const baby = other ?? activeBaby;
   const babyId = baby?.id ?? '';
 
-  const { items, read } = useFoodItems(baby?.familyId ?? null);
+  const { items, deleted, read } = useFoodItems(baby?.familyId ?? null);
   const meals = useLiveQuery((db) => listSolidsEntries(db, babyId), [babyId]);
   const ready = read && meals !== undefined;
-  return foodDataOf({ ready, baby, items, meals: meals ?? [], now: new Date(now), allergenOrder });
+  return foodDataOf({ ready, baby, items, deleted, meals: meals ?? [], now: new Date(now), allergenOrder });
 }
 
 /** Apart from the meals, so that a new meal leaves every item the same and its row undrawn. */
 function useFoodItems(familyId: string | null) {
   const rows = useLiveQuery((db) => listFamilyFoods(db, familyId), [familyId]);
-  return { items: buildFoodItems(rows ?? []), read: rows !== undefined };
+  const gone = useLiveQuery((db) => listDeletedAllergenFoods(db, familyId), [familyId]);
+  return {
+    items: buildFoodItems(rows ?? []),
+    deleted: (gone ?? []).flatMap((row) => ownItem(row) ?? []),
+    read: rows !== undefined && gone !== undefined,
+  };
 }

@@ -15,6 +15,7 @@ import { shareText } from '@/platform/share/share-text';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { ReadOnlyLock } from '@/ui/frame/read-only-lock';
 import { useToast } from '@/ui/frame/toast-context';
+import { useAttempt } from '@/ui/frame/use-attempt';
 import { useOneAtATime } from '@/ui/frame/use-one-at-a-time';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { EmptyBlock } from '@/ui/kit/empty-block';
@@ -30,6 +31,7 @@ export default function ShoppingScreen() {
   const { ready, familyId, byId } = useFoodData();
   const { showToast } = useToast();
   const run = useOneAtATime();
+  const attempt = useAttempt();
   const now = useMinute();
 
   const day = realDay(from);
@@ -83,7 +85,7 @@ export default function ShoppingScreen() {
                 item={item}
                 times={times}
                 ticked={ticked?.includes(item.id) ?? false}
-                onChange={(on) => void run(() => tick(item.id, on))}
+                onChange={(on) => void attempt(() => tick(item.id, on))}
               />
             ))}
           </CategorySection>

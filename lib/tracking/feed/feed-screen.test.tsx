@@ -1,8 +1,10 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
+import { createBaby } from '@/data/babies';
 import { MINUTE } from '@/data/dates';
 import { createEntry, getEntry, listEntriesOfKinds } from '@/data/entries';
 import type { FeedData, PumpData } from '@/data/entry';
+import { writePreference } from '@/data/preferences';
 import { DOUBLE_PRESS } from '@/ui/kit/double-press';
 import { openDiary } from '@tests/open-diary';
 import { openScreen, press } from '@tests/open-screen';
@@ -182,3 +184,23 @@ test.each(['breast', 'combined'])(
     expect(await feeds()).toEqual([]);
   },
 );
+
+test('a meal that a twin gets too is reviewed for the twin', async () => {
+  const twin = await createBaby(diary.db, { name: 'Marc', sex: null, birthDate: new Date(2024, 9, 1) });
+  const reactionDetail = { symptoms: [], severity: 'mild' as const, foods: [] };
+  const data: FeedData = {
+    method: 'solids',
+    meal: 'lunch',
+    foods: ['banana'],
+    customFoods: [],
+    reactionDetail,
+  };
+  await createEntry(diary.db, { babyId: twin.id, kind: 'feed', startedAt: ago(90), endedAt: ago(90), data });
+  await writePreference('activeBabyId', diary.babyId);
+  await writePreference('twins.alsoFor', [twin.id]);
+  await open({ section: 'food' });
+  await act(async () => fireEvent.press(screen.getByRole('switch', { name: /^Only/ })));
+  await type('Search foods', 'banana');
+  await act(async () => fireEvent.press(await screen.findByRole('button', { name: 'Banana' })));
+  await screen.findByText(/reaction.*Banana|Banana.*reaction/);
+});

@@ -4,11 +4,8 @@ import { toggleItem } from '@/data/with-item';
 import { NoteAndPhotos } from '@/editor/note-and-photos';
 import type { EntryEditor } from '@/editor/use-entry-editor';
 import { useMoment } from '@/editor/use-moment';
-import { resolveFoods } from '@/food/food-items';
 import { FoodPicker } from '@/food/meal/food-picker';
 import { MealSelect } from '@/food/meal/meal-select';
-import { MenuWarnings } from '@/food/meal/menu-warnings';
-import { reviewMenu } from '@/food/meal/review-menu';
 import { useFoodData } from '@/food/use-food-data';
 import { useTranslation } from '@/i18n/i18n';
 import { FieldError } from '@/ui/form/field-error';
@@ -20,11 +17,12 @@ import { CustomItemsField } from './custom-items-field';
 import { chosenFoods, openedSolids, type SolidsDraft, solidsRecord } from './solids-draft';
 import { SolidsFoods } from './solids-foods';
 import { SolidsReaction } from './solids-reaction';
+import { SolidsReview } from './solids-review';
 
 /** A meal of solid food: what it was, how it was liked, and whether it caused a reaction. */
 export function SolidsForm({ editor }: { editor: EntryEditor<'feed'> }) {
   const { t } = useTranslation();
-  const { entry, baby, photos } = editor;
+  const { entry, baby, twins, photos } = editor;
   const food = useFoodData(baby);
   const { time, setTime, error, check } = useMoment(editor);
   const [draft, setDraft] = useState(() =>
@@ -37,8 +35,6 @@ export function SolidsForm({ editor }: { editor: EntryEditor<'feed'> }) {
   const toggle = (id: string) => change({ selection: toggleItem(draft.selection, id) });
   const chosen = chosenFoods(draft, food.byId, t);
   const empty = chosen.length + draft.freeText.length === 0;
-  // A stored meal is eaten, and would be warned of its own reaction.
-  const reviewed = entry || !food.ready ? [] : resolveFoods(draft.selection, food.byId);
 
   async function save() {
     if (!food.ready) return;
@@ -65,7 +61,8 @@ export function SolidsForm({ editor }: { editor: EntryEditor<'feed'> }) {
           onVotes={(votes) => change({ votes })}
           onRemove={toggle}
         />
-        {reviewed.length > 0 && <MenuWarnings warnings={reviewMenu(reviewed, food)} />}
+        {/* A stored meal is eaten, and would be warned of its own reaction. */}
+        {!entry && <SolidsReview food={food} selection={draft.selection} twins={twins} />}
         <FieldError message={attempted && empty ? t('solids.required') : null} inline />
       </FieldGroup>
       {(chosen.length > 0 || draft.reacted) && (
