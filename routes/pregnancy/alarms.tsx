@@ -1,5 +1,5 @@
-import { ComingScreen } from '@/shell/coming-screen';
+import { AlarmsPage } from '@/pregnancy/calm/alarms-page';
 
 export default function PregnancyAlarmsScreen() {
-  return <ComingScreen title="pregnancy.alarms.title" />;
+  return <AlarmsPage />;
 }

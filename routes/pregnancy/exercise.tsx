@@ -1,5 +1,6 @@
-import { ComingScreen } from '@/shell/coming-screen';
+import { ExercisePage } from '@/pregnancy/exercise/exercise-page';
+import { WithPregnancy } from '@/pregnancy/record/with-pregnancy';
 
 export default function PregnancyExerciseScreen() {
-  return <ComingScreen title="pregnancy.exercise.title" />;
+  return <WithPregnancy>{(baby) => <ExercisePage baby={baby} />}</WithPregnancy>;
 }

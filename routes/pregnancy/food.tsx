@@ -1,5 +1,5 @@
-import { ComingScreen } from '@/shell/coming-screen';
+import { FoodsPage } from '@/pregnancy/eating/foods-page';
 
 export default function PregnancyFoodScreen() {
-  return <ComingScreen title="pregnancy.food.title" />;
+  return <FoodsPage />;
 }

@@ -1,5 +1,5 @@
-import { ComingScreen } from '@/shell/coming-screen';
+import { MoodPage } from '@/pregnancy/mood/mood-page';
 
 export default function PregnancyMoodScreen() {
-  return <ComingScreen title="pregnancy.mood.title" />;
+  return <MoodPage />;
 }

@@ -1,5 +1,6 @@
-import { ComingScreen } from '@/shell/coming-screen';
+import { MovementsPage } from '@/pregnancy/movements/movements-page';
+import { WithPregnancy } from '@/pregnancy/record/with-pregnancy';
 
 export default function PregnancyMovementsScreen() {
-  return <ComingScreen title="pregnancy.movements.title" />;
+  return <WithPregnancy stage="expected">{(baby) => <MovementsPage baby={baby} />}</WithPregnancy>;
 }

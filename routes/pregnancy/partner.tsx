@@ -1,5 +1,5 @@
-import { ComingScreen } from '@/shell/coming-screen';
+import { PartnerPage } from '@/pregnancy/partner/partner-page';
 
 export default function PregnancyPartnerScreen() {
-  return <ComingScreen title="pregnancy.partner.title" />;
+  return <PartnerPage />;
 }

@@ -1,5 +1,6 @@
-import { ComingScreen } from '@/shell/coming-screen';
+import { WithPregnancy } from '@/pregnancy/record/with-pregnancy';
+import { RisksPage } from '@/pregnancy/risks/risks-page';
 
 export default function PregnancyRiskScreen() {
-  return <ComingScreen title="pregnancy.risk.title" />;
+  return <WithPregnancy>{(baby) => <RisksPage baby={baby} />}</WithPregnancy>;
 }

@@ -1,5 +1,5 @@
-import { ComingScreen } from '@/shell/coming-screen';
+import { SupplementsPage } from '@/pregnancy/eating/supplements-page';
 
 export default function PregnancySupplementsScreen() {
-  return <ComingScreen title="pregnancy.supplements.title" />;
+  return <SupplementsPage />;
 }

@@ -1,5 +1,6 @@
-import { ComingScreen } from '@/shell/coming-screen';
+import { WithPregnancy } from '@/pregnancy/record/with-pregnancy';
+import { SymptomsPage } from '@/pregnancy/symptoms/symptoms-page';
 
 export default function PregnancySymptomsScreen() {
-  return <ComingScreen title="pregnancy.symptoms.title" />;
+  return <WithPregnancy>{(baby) => <SymptomsPage baby={baby} />}</WithPregnancy>;
 }

@@ -43,7 +43,7 @@ export function UpdateBanner() {
         background={palette.on}
         foreground={palette.soft}
         depthColor={palette.depth}
-        onPress={() => openOutside(`https://${LEGAL.site}/descargar`)}
+        onPress={() => void openOutside(`https://${LEGAL.site}/descargar`)}
         style={{ marginTop: space.sm }}
       />
     </Banner>

@@ -1,10 +1,13 @@
-import { type ReactNode, useEffect } from 'react';
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { StepDeck, type StepItem } from '@/ui/frame/step-deck';
 import { StepNav } from '@/ui/frame/step-nav';
-import { useErrorGuide } from '@/ui/frame/use-error-guide';
+import { PressShield } from '@/ui/kit/press-shield';
+
+import { useTopOfPage } from './use-top-of-page';
 
 interface StepsScreenProps {
   title: string;
@@ -20,10 +23,7 @@ interface StepsScreenProps {
 /** A tool that goes page by page and has no Save. */
 export function StepsScreen({ title, help, steps, index, onIndex, nextLabel, last }: StepsScreenProps) {
   const { t } = useTranslation();
-  const guide = useErrorGuide();
-  const { scroller } = guide;
-  // From the foot of a long page, a short one would seem empty.
-  useEffect(() => void scroller.current?.scrollTo({ y: 0 }), [scroller, index]);
+  const guide = useTopOfPage(index);
 
   return (
     <ModalScreen
@@ -32,14 +32,18 @@ export function StepsScreen({ title, help, steps, index, onIndex, nextLabel, las
       writes="inline"
       guide={guide}
       footer={
-        <StepNav
-          index={index}
-          count={steps.length}
-          onIndex={onIndex}
-          backLabel={t('common.back')}
-          nextLabel={nextLabel ?? t('common.next')}
-          last={last}
-        />
+        <View>
+          <StepNav
+            index={index}
+            count={steps.length}
+            onIndex={onIndex}
+            backLabel={t('common.back')}
+            nextLabel={nextLabel ?? t('common.next')}
+            last={last}
+          />
+          {/* The second half of a double press on Next mustn't close the list, or wipe ten answers. */}
+          <PressShield change={String(index === steps.length - 1)} />
+        </View>
       }
     >
       <StepDeck steps={steps} index={index} onIndex={onIndex} />

@@ -1,0 +1,54 @@
+import type { Translate } from '@/i18n/i18n';
+import { foldText } from '@/ui/form/fold-text';
+
+/** In the order in which the foods are shown. */
+export const VERDICTS = ['no', 'caution', 'yes'] as const;
+
+export type Verdict = (typeof VERDICTS)[number];
+
+export const VERDICT_LOOKS = {
+  no: { icon: 'close', kind: 'pump' },
+  caution: { icon: 'info', kind: 'feed' },
+  yes: { icon: 'check', kind: 'diaper' },
+} as const;
+
+export const PREGNANCY_FOODS = [
+  { key: 'alcohol', verdict: 'no', look: { shape: 'glass', tint: 'purple' } },
+  { key: 'rawFish', verdict: 'no', look: { shape: 'fish', tint: 'pink' } },
+  { key: 'bigFish', verdict: 'no', look: { shape: 'fish', tint: 'blue' } },
+  { key: 'rawMeat', verdict: 'no', look: { shape: 'steak', tint: 'red' } },
+  { key: 'curedHam', verdict: 'no', look: { shape: 'rasher', tint: 'pink' } },
+  { key: 'pate', verdict: 'no', look: { shape: 'jar', tint: 'pink' } },
+  { key: 'liver', verdict: 'no', look: { shape: 'steak', tint: 'brown' } },
+  { key: 'game', verdict: 'no', look: { shape: 'steak', tint: 'brown' } },
+  { key: 'rawMilk', verdict: 'no', look: { shape: 'carton', tint: 'cream' } },
+  { key: 'softCheese', verdict: 'caution', look: { shape: 'cheese', tint: 'cream' } },
+  { key: 'hardCheese', verdict: 'caution', look: { shape: 'cheese', tint: 'yellow' } },
+  { key: 'rawEgg', verdict: 'caution', look: { shape: 'egg', tint: 'cream' } },
+  { key: 'cookedEgg', verdict: 'yes', look: { shape: 'egg', tint: 'yellow' } },
+  { key: 'smokedFish', verdict: 'caution', look: { shape: 'fillet', tint: 'orange' } },
+  { key: 'cookedFish', verdict: 'yes', look: { shape: 'fillet', tint: 'beige' } },
+  { key: 'shellfish', verdict: 'caution', look: { shape: 'shrimp', tint: 'orange' } },
+  { key: 'coffee', verdict: 'caution', look: { shape: 'glass', tint: 'brown' } },
+  { key: 'herbalTea', verdict: 'caution', look: { shape: 'leaf', tint: 'green' } },
+  { key: 'sprouts', verdict: 'caution', look: { shape: 'leaf', tint: 'lime' } },
+  { key: 'saladBag', verdict: 'caution', look: { shape: 'spinach', tint: 'green' } },
+  { key: 'fruitVeg', verdict: 'yes', look: { shape: 'apple', tint: 'red' } },
+  { key: 'yogurt', verdict: 'yes', look: { shape: 'yogurt', tint: 'cream' } },
+  { key: 'iodizedSalt', verdict: 'yes', look: { shape: 'shaker', tint: 'gray' } },
+  { key: 'sweeteners', verdict: 'caution', look: { shape: 'cubes', tint: 'cream' } },
+  { key: 'energyDrinks', verdict: 'no', look: { shape: 'can', tint: 'blue' } },
+  { key: 'seaweed', verdict: 'no', look: { shape: 'leaf', tint: 'darkGreen' } },
+] as const;
+
+export type PregnancyFood = (typeof PREGNANCY_FOODS)[number];
+
+/** By their names in the user's language, whatever the accents and capitals. */
+export function findFoods(search: string, filter: Verdict | 'all', t: Translate): PregnancyFood[] {
+  const wanted = foldText(search.trim());
+  const found = PREGNANCY_FOODS.filter(({ key }) =>
+    foldText(t(`pregnancy.food.items.${key}.name`)).includes(wanted),
+  );
+  const verdicts = filter === 'all' ? VERDICTS : [filter];
+  return verdicts.flatMap((verdict) => found.filter((food) => food.verdict === verdict));
+}

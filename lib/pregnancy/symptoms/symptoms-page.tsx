@@ -1,0 +1,109 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { toggleItem } from '@/data/with-item';
+import { textOfCode, useTranslation } from '@/i18n/i18n';
+import { calendarText } from '@/ui/form/calendar-text';
+import { ModalScreen } from '@/ui/frame/modal-screen';
+import { AppText } from '@/ui/kit/app-text';
+import { Card } from '@/ui/kit/card';
+import { ChunkyButton } from '@/ui/kit/chunky-button';
+import { Icon } from '@/ui/kit/icon';
+import { SkeletonCards } from '@/ui/kit/skeleton-cards';
+import { useSinglePress } from '@/ui/kit/use-single-press';
+import { useTheme } from '@/ui/theme/theme-context';
+
+import { addLog } from '../entries/add-log';
+import { LogList } from '../entries/log-list';
+import { ofType, type PregnancyEntry, usePregnancyEntries } from '../entries/pregnancy-entries';
+import type { PregnancyProfile } from '../record/pregnancy-profile';
+import { usePregnancyWrite } from '../record/use-pregnancy-write';
+import { MoodField } from './mood-field';
+import { staysLow, type Symptom } from './symptoms';
+import { SymptomsField } from './symptoms-field';
+
+const LOGS_SHOWN = 20;
+
+export function SymptomsPage({ baby }: { baby: PregnancyProfile }) {
+  const { t } = useTranslation();
+  const { save } = usePregnancyWrite(baby.id);
+  const once = useSinglePress();
+  const entries = usePregnancyEntries(baby.id, baby.pregnancy.dueDate);
+  const [mood, setMood] = useState<number>();
+  const [symptoms, setSymptoms] = useState<Symptom[]>([]);
+  const logs = ofType(entries ?? [], 'symptoms');
+
+  function log() {
+    return save(async (db) => {
+      const undo = await addLog(db, baby.id, { type: 'symptoms', symptoms, mood });
+      // Only now: what couldn't be stored stays in the form.
+      setMood(undefined);
+      setSymptoms([]);
+      return undo;
+    }, t('pregnancy.symptoms.saved'));
+  }
+
+  return (
+    <ModalScreen
+      title={t('pregnancy.symptoms.title')}
+      help={t('pregnancy.symptoms.help')}
+      writes="footer"
+      footer={
+        <ChunkyButton
+          label={t('common.save')}
+          disabled={mood === undefined && symptoms.length === 0}
+          onPress={() => void once(log)}
+        />
+      }
+    >
+      {entries ? (
+        <>
+          <MoodField value={mood} onChange={setMood} />
+          <SymptomsField
+            chosen={symptoms}
+            onToggle={(symptom) => setSymptoms((others) => toggleItem(others, symptom))}
+          />
+          {staysLow(logs.map(({ data }) => data.mood)) && <LowMoodCard />}
+          <LogList babyId={baby.id} entries={logs.slice(0, LOGS_SHOWN)}>
+            {(entry) => <Log entry={entry} />}
+          </LogList>
+          <AppText variant="caption" muted>
+            {t('pregnancy.symptoms.alarmHint')}
+          </AppText>
+        </>
+      ) : (
+        <SkeletonCards />
+      )}
+    </ModalScreen>
+  );
+}
+
+function LowMoodCard() {
+  const { t } = useTranslation();
+  const { colors, space } = useTheme();
+  return (
+    <Card style={[styles.row, { gap: space.md }]}>
+      <Icon name="partner" size="lg" color={colors.primary} />
+      <AppText style={styles.texts}>{t('pregnancy.symptoms.lowMood')}</AppText>
+    </Card>
+  );
+}
+
+function Log({ entry: { data, startedAt } }: { entry: PregnancyEntry<'symptoms'> }) {
+  const { t, language } = useTranslation();
+  const mood = textOfCode(t, 'pregnancy.symptoms.moods', `m${data.mood}`, '');
+  const symptoms = data.symptoms.map((symptom) => textOfCode(t, 'pregnancy.symptoms.items', symptom));
+  return (
+    <View style={styles.texts}>
+      <AppText variant="caption" muted>
+        {calendarText(startedAt, 'shortDate', language)}
+      </AppText>
+      <AppText variant="bodyBold">{[mood, ...symptoms].filter(Boolean).join(' · ')}</AppText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  texts: { flex: 1 },
+});
