@@ -13,7 +13,7 @@ import { celebrationTexts } from '../card/celebration-texts';
 import { achievementOf, type CelebrationAddress, decorOf } from '../card/decorations';
 
 /** Those who celebrate with the baby. An achievement is one diary's, and a pregnancy is one for all its babies. */
-export function twinsOf(baby: Baby, babies: readonly Baby[], kind: string): Baby[] {
+function bornWith(baby: Baby, babies: readonly Baby[], kind: string): Baby[] {
   if (kind === 'achievement' || kind === 'pregnancy' || isExpecting(baby.pregnancy)) return [];
   return babies.filter(
     (other) =>
@@ -26,7 +26,7 @@ export function twinsOf(baby: Baby, babies: readonly Baby[], kind: string): Baby
 export function useOccasion(baby: Baby, address: CelebrationAddress): Occasion {
   const { t } = useTranslation();
   const { babies } = useData();
-  const names = [baby, ...twinsOf(baby, babies, address.kind)].map(({ name }) => name);
+  const names = [baby, ...bornWith(baby, babies, address.kind)].map(({ name }) => name);
   return {
     ...celebrationTexts(t, address, joinNames(t, names)),
     decor: decorOf(address),
