@@ -1,5 +1,6 @@
-import { ComingScreen } from '@/shell/coming-screen';
+import { NamesPage } from '@/pregnancy/names/names-page';
+import { WithPregnancy } from '@/pregnancy/record/with-pregnancy';
 
 export default function PregnancyNamesScreen() {
-  return <ComingScreen title="pregnancy.names.title" />;
+  return <WithPregnancy>{(baby) => <NamesPage baby={baby} />}</WithPregnancy>;
 }

@@ -1,11 +1,18 @@
-import type { PregnancyRecord } from '@/data/baby';
+import { isSameVote, type NameVotes } from '@/data/name-voters';
 
-/** The names that each voter likes, by the voter's account, or under "local" without one. */
-export type NameVotes = PregnancyRecord['nameVotes'];
+export function likes(votes: NameVotes = {}, voterKey: string, name: string): boolean {
+  return votes[voterKey]?.some((liked) => isSameVote(liked, name)) ?? false;
+}
 
-/** Case makes no other name, but an accent does. */
-export function isSameVote(a: string, b: string): boolean {
-  return a.trim().toLowerCase() === b.trim().toLowerCase();
+/** A voter who takes back the last vote keeps an empty list. */
+export function toggleVote(votes: NameVotes = {}, voterKey: string, name: string): NameVotes {
+  const own = votes[voterKey] ?? [];
+  const others = own.filter((liked) => !isSameVote(liked, name));
+  return { ...votes, [voterKey]: others.length < own.length ? others : [...own, name.trim()] };
+}
+
+export function otherVoters(votes: NameVotes = {}, voterKey: string): number {
+  return Object.entries(votes).filter(([key, names]) => key !== voterKey && names.length > 0).length;
 }
 
 /** What all who have voted like, as the first of them spelled it. It takes two to agree. */

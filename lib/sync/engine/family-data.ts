@@ -1,3 +1,4 @@
+import { signLocalVotes } from '@/data/name-voters';
 import { writePreference } from '@/data/preferences';
 import type { Database } from '@/platform/database/database-types';
 
@@ -54,6 +55,7 @@ export function adoptLocalBabies(db: Database, familyId: string, userId: string)
         await dropEarlierTwins(tx, table, familyId);
         await move(table.name);
       }
+      await signLocalVotes(tx, userId);
       return move('babies');
     });
   });

@@ -56,7 +56,7 @@ export function Segmented<Value extends string>({ label, options, value, onChang
             key={option.value}
             role="tab"
             aria-selected={selected}
-            aria-label={option.label}
+            aria-label={option.spoken ?? option.label}
             disabled={locked}
             onPress={() => onChange(option.value)}
             style={[styles.segment, segment, selected ? raised : dim]}

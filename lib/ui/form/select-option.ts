@@ -6,6 +6,8 @@ export interface SelectOption<Value extends string = string> {
   label: string;
   /** Drawn in segments only. */
   icon?: IconName;
+  /** What screen readers say of a segment whose icon tells half of it. */
+  spoken?: string;
   /** A line of explanation in lists. */
   hint?: string;
 }

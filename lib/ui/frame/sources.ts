@@ -37,10 +37,7 @@ export const SOURCES = {
     'https://www.ine.es/dyngs/INEbase/es/operacion.htm?c=Estadistica_C&cid=1254736177009&menu=ultiDatos&idp=1254734710990',
   onsNames:
     'https://www.ons.gov.uk/peoplepopulationandcommunity/birthsdeathsandmarriages/livebirths/bulletins/babynamesenglandandwales/latest',
-  renaperNames: 'https://datos.gob.ar/dataset/otros-nombres-personas-fisicas',
   ssaNames: 'https://www.ssa.gov/oact/babynames/',
-  wiktionaryNames: 'https://en.wiktionary.org/wiki/Category:Given_names_by_language',
-  wikidataNames: 'https://www.wikidata.org/wiki/Q202444',
   umamanita: 'https://www.umamanita.es/',
   nhsMiscarriage: 'https://www.nhs.uk/conditions/miscarriage/',
   sanidadBirthPlan:
