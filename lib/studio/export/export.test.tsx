@@ -1,11 +1,12 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { useEffect } from 'react';
-import { type HostInstance, Pressable } from 'react-native';
+import type { HostInstance } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
 import { readPreference, writePreference } from '@/data/preferences';
 import { captureView } from '@/platform/capture/capture-view';
 import { startVideo, videoSupported } from '@/platform/capture/video-encoder';
+import { Pressable } from '@/platform/screen/pressable';
 import { saveToGallery } from '@/platform/share/gallery';
 import { shareFile } from '@/platform/share/share-file';
 import { ToastProvider } from '@/ui/frame/toast-context';
