@@ -20,7 +20,7 @@ import { NewScreenShield } from '@/shell/new-screen-shield';
 import { presentationOf } from '@/shell/screen-presentations';
 import { UsageTracker } from '@/shell/usage-tracker';
 import { useStartUp } from '@/shell/use-start-up';
-import { SyncProvider } from '@/sync/sync-context';
+import { SyncProvider } from '@/sync/sync-provider';
 import { TesterChannel } from '@/sync/tester-channel';
 import { RunningTimerNotifier } from '@/tracking/notifications/running-timer-notifier';
 import { ReadOnlyNotice } from '@/ui/frame/read-only-notice';
