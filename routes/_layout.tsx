@@ -5,8 +5,9 @@ import { useEffect } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 
 import { DataProvider } from '@/data/data-context';
-import { DiscoverTour } from '@/guide/discover-tour';
-import { DiscoverTracker } from '@/guide/discover-tracker';
+import { DiscoverTour } from '@/guide/discover/discover-tour';
+import { DiscoverTracker } from '@/guide/discover/discover-tracker';
+import { DraftSweeper } from '@/guide/welcome/draft-sweeper';
 import { AppointmentInbox } from '@/health/appointments/appointment-inbox';
 import { HomeWidgetSync } from '@/health/widget/home-widget-sync';
 import { noteTouch } from '@/platform/notifications/recent-touch';
@@ -54,6 +55,7 @@ export default function RootLayout() {
                 <SyncProvider>
                   <UsageTracker />
                   <DiscoverTracker />
+                  <DraftSweeper />
                   <AppIconSwitcher />
                   {/* Screens keep the texts that they were drawn with: without any, they have to start afresh. */}
                   <ThemedStack key={String(hasTexts)} />

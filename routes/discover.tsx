@@ -1,5 +1,29 @@
-import { ComingScreen } from '@/shell/coming-screen';
+import { useData } from '@/data/data-context';
+import { isExpecting } from '@/data/pregnancy-calendar';
+import { DISCOVER_GROUPS } from '@/guide/discover/discover-groups';
+import { resetDiscover, setDiscoverOff, useDiscoverStore } from '@/guide/discover/discover-store';
+import { Group } from '@/guide/discover/group';
+import { useTranslation } from '@/i18n/i18n';
+import { SwitchRow } from '@/ui/form/switch-row';
+import { ModalScreen } from '@/ui/frame/modal-screen';
 
 export default function DiscoverScreen() {
-  return <ComingScreen title="discover.title" />;
+  const { t } = useTranslation();
+  const record = useDiscoverStore();
+  const expecting = isExpecting(useData().activeBaby?.pregnancy);
+  const groups = DISCOVER_GROUPS.filter(({ pregnancy = false }) => pregnancy === expecting);
+  return (
+    <ModalScreen title={t('discover.title')}>
+      <SwitchRow
+        icon="sparkles"
+        label={t('discover.setting')}
+        hint={t('discover.settingHint')}
+        value={!record?.state.off}
+        onChange={(on) => void (on ? resetDiscover() : setDiscoverOff(true))}
+      />
+      {groups.map((group) => (
+        <Group key={group.id} group={group} seen={record?.seen ?? new Set()} />
+      ))}
+    </ModalScreen>
+  );
 }

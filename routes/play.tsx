@@ -1,14 +1,14 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 
 import { useData } from '@/data/data-context';
 import { addDays, ageParts, startOfDay } from '@/data/dates';
 import { listEntriesBetween } from '@/data/entries';
 import { useLiveQuery } from '@/data/live-query';
 import { PlayCard } from '@/health/play/play-card';
-import { LAST_STAGE, stageFor, STIMULATION_STAGES } from '@/health/play/play-stages';
+import { stageFor, STIMULATION_STAGES } from '@/health/play/play-stages';
+import { StageChips } from '@/health/play/stage-chips';
 import { useTranslation } from '@/i18n/i18n';
-import { Chip } from '@/ui/form/chip';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { SourceNote } from '@/ui/frame/source-note';
 import { AppText } from '@/ui/kit/app-text';
@@ -35,19 +35,7 @@ export default function PlayScreen() {
   const shown = picked ?? ofAge;
   return (
     <ModalScreen title={t('play.title')} help={t('play.help')} writes="inline">
-      <View style={[styles.chips, { rowGap: space.sm, columnGap: space.xs }]}>
-        {STIMULATION_STAGES.map(({ from, to }, stage) => (
-          <Chip
-            key={from}
-            label={
-              stage === LAST_STAGE ? t('play.stageFrom', { from }) : t('play.stage', { from, to, count: to })
-            }
-            icon={stage === ofAge ? 'firsts' : undefined}
-            selected={stage === shown}
-            onPress={() => setPicked(stage)}
-          />
-        ))}
-      </View>
+      <StageChips stages={STIMULATION_STAGES} ofAge={ofAge} shown={shown} onPick={setPicked} />
       <View style={{ gap: space.md }}>
         {shown === ofAge && (
           <AppText variant="label" muted>
@@ -62,7 +50,3 @@ export default function PlayScreen() {
     </ModalScreen>
   );
 }
-
-const styles = StyleSheet.create({
-  chips: { flexDirection: 'row', flexWrap: 'wrap' },
-});

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
-import { DISCOVER_GROUPS } from '@/guide/discover-groups';
-import { DiscoverTip } from '@/guide/discover-tip';
+import { DISCOVER_GROUPS } from '@/guide/discover/discover-groups';
+import { DiscoverTip } from '@/guide/discover/discover-tip';
 import { useTranslation } from '@/i18n/i18n';
 import { CelebrationCards } from '@/shell/preview-screen/celebration-cards';
 import { IconsCard } from '@/shell/preview-screen/icons-card';

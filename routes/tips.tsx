@@ -1,5 +1,41 @@
-import { ComingScreen } from '@/shell/coming-screen';
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import { useData } from '@/data/data-context';
+import { monthsOld } from '@/guide/months-old';
+import { TIP_STAGES, tipStageFor } from '@/guide/tips/tip-stages';
+import { WholeTip } from '@/guide/tips/whole-tip';
+import { StageChips } from '@/health/play/stage-chips';
+import { useTranslation } from '@/i18n/i18n';
+import { ModalScreen } from '@/ui/frame/modal-screen';
+import { SourceNote } from '@/ui/frame/source-note';
+import { AppText } from '@/ui/kit/app-text';
+import { useMinute } from '@/ui/kit/use-minute';
+import { useTheme } from '@/ui/theme/theme-context';
 
 export default function TipsScreen() {
-  return <ComingScreen title="tips.title" />;
+  const { t } = useTranslation();
+  const { space } = useTheme();
+  const { activeBaby } = useData();
+  const now = new Date(useMinute());
+  const [picked, setPicked] = useState<number | null>(null);
+
+  const ofAge = tipStageFor(monthsOld(activeBaby, now) ?? 0);
+  const shown = picked ?? ofAge;
+  return (
+    <ModalScreen title={t('tips.title')} help={t('tips.help')}>
+      <StageChips stages={TIP_STAGES} ofAge={ofAge} shown={shown} onPick={setPicked} />
+      <View style={{ gap: space.md }}>
+        {shown === ofAge && (
+          <AppText variant="label" muted>
+            {t('play.forAge')}
+          </AppText>
+        )}
+        {TIP_STAGES[shown]?.tips.map((tip) => (
+          <WholeTip key={tip.key} tip={tip} />
+        ))}
+      </View>
+      <SourceNote text={t('tips.source')} />
+    </ModalScreen>
+  );
 }

@@ -106,6 +106,7 @@ describe('an import', () => {
     expect(await importEntries(db, babyId, items)).toBe(1);
     expect(await importEntries(db, babyId, items)).toBe(0);
     expect(await countEntries(db, babyId)).toBe(2);
+    expect(await countEntries(db, babyId, 1)).toBe(1);
   });
 });
 

@@ -238,10 +238,12 @@ export async function listStoredMilk(db: Database, babyId: string): Promise<Entr
   return toEntries(rows);
 }
 
-export async function countEntries(db: Database, babyId: string): Promise<number> {
+/** With `atMost` it stops there, and takes no longer in a large diary. */
+export async function countEntries(db: Database, babyId: string, atMost?: number): Promise<number> {
   const row = await db.first<{ count: number }>(
-    'SELECT count(*) AS count FROM entries WHERE baby_id = ? AND deleted_at IS NULL',
+    'SELECT count(*) AS count FROM (SELECT 1 FROM entries WHERE baby_id = ? AND deleted_at IS NULL LIMIT ?)',
     babyId,
+    atMost ?? -1,
   );
   return row?.count ?? 0;
 }

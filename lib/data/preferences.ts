@@ -7,6 +7,7 @@ const PATIENCE = 2000;
 /** The stored texts that a screen has asked for or that were written in this run; null for one that never was. */
 const known = new Map<string, string | null>();
 const listeners = new Set<() => void>();
+const storing = new Set<Promise<void>>();
 
 /** Gives `fallback` for a name that was never written, and whenever the storage fails. */
 export async function readPreference<Value>(name: string, fallback: Value): Promise<Value> {
@@ -28,17 +29,23 @@ export async function readAtStart<Value>(name: string, fallback: Value): Promise
 export async function writePreference(name: string, value: unknown): Promise<void> {
   const text = JSON.stringify(value);
   learn(name, text);
-  try {
-    await keyValueStore.set(`pref:${name}`, text);
-  } catch {
-    // The earlier value stays.
-  }
+  const stored = storeText(name, text);
+  storing.add(stored);
+  await stored;
+  storing.delete(stored);
+}
+
+/** Waits for the writes that nobody else waits for, such as those of the settings. */
+export async function preferencesStored(): Promise<void> {
+  await Promise.all(storing);
 }
 
 /** Changes what is there at that moment, at once where it is known: no change that was made meanwhile is lost. */
 export async function changePreference(name: string, change: (stored: unknown) => unknown): Promise<void> {
-  const stored = known.has(name) ? null : await readText(name);
-  await writePreference(name, change(valueOf(known.get(name) ?? stored, undefined)));
+  if (!known.has(name)) await learnStored(name);
+  const text = known.get(name) ?? null;
+  const value = change(valueOf(text, undefined));
+  if (JSON.stringify(value) !== text) await writePreference(name, value);
 }
 
 /**
@@ -49,14 +56,25 @@ export function usePreference<Value>(name: string | null, fallback: Value): Valu
   const text = useSyncExternalStore(subscribe, () => (name === null ? null : known.get(name)));
 
   useEffect(() => {
-    if (name === null || known.has(name)) return;
-    void readText(name).then((stored) => {
-      // What was written meanwhile is newer.
-      if (!known.has(name)) learn(name, stored);
-    });
+    if (name !== null) void learnStored(name);
   }, [name]);
 
   return text === undefined ? undefined : valueOf(text, fallback);
+}
+
+async function learnStored(name: string): Promise<void> {
+  if (known.has(name)) return;
+  const stored = await readText(name);
+  // What was written meanwhile is newer.
+  if (!known.has(name)) learn(name, stored);
+}
+
+async function storeText(name: string, text: string): Promise<void> {
+  try {
+    await keyValueStore.set(`pref:${name}`, text);
+  } catch {
+    // The earlier value stays.
+  }
 }
 
 async function readText(name: string): Promise<string | null> {

@@ -1,7 +1,7 @@
 import { startOfDay } from '@/data/dates';
 import { readPreference } from '@/data/preferences';
 import { timestamp } from '@/data/stored-values';
-import { WELCOME_DONE } from '@/guide/welcome-done';
+import { WELCOME_DONE } from '@/guide/welcome/welcome-done';
 import { notificationsAllowed } from '@/platform/app/phone-build';
 import type { Database } from '@/platform/database/database-types';
 

@@ -5,17 +5,23 @@ import type { Route } from 'playwright-core';
 
 import { firstStart } from './support/first-start.ts';
 import { openPhone } from './support/open-phone.ts';
+import { begin, goOn } from './support/walk-welcome.ts';
 
 test('a first start asks for the baby, and the next one opens its diary', async () => {
   const phone = await openPhone();
   // Also by a link to a form.
   await phone.page.goto(`${phone.address}/entry/sleep`);
-  await phone.page.getByRole('button', { name: 'Get started' }).click();
-  await phone.page.getByText('Enter a name to continue.').waitFor();
+  await begin(phone, 'My baby is here');
+  await goOn(phone, 'What’s their name?');
+  await phone.page.getByRole('textbox', { name: 'Name' }).fill('  ');
+  await phone.page.getByRole('button', { name: 'Continue', disabled: true }).waitFor();
   await phone.page.getByRole('textbox', { name: 'Name' }).fill('Vera');
-  for (const name of [/^Date of birth, /, 'Previous month', / 3, /, 'Done', 'Get started']) {
+  await goOn(phone, 'When were they born?');
+  for (const name of [/^Date of birth, /, 'Previous month', / 3, /, 'Done']) {
     await phone.page.getByRole('button', { name }).click();
   }
+  await goOn(phone, 'Boy or girl?', 'How do they feed now?', 'Who looks after the baby?', 'All set for Vera');
+  await phone.page.getByRole('button', { name: 'Go to the diary' }).click();
   await phone.page.getByRole('button', { name: 'Start sleep' }).waitFor();
   assert.deepEqual(await phone.rows('SELECT name, date(birth_date) AS born FROM babies'), [
     { name: 'Vera', born: '2026-08-03' },
@@ -31,11 +37,17 @@ test('a first start asks for the baby, and the next one opens its diary', async 
   await phone.reopen();
   await phone.page.getByRole('tab', { name: 'Home', selected: true }).waitFor();
   assert.equal(new URL(phone.page.url()).pathname, '/');
+  const fetchedWelcome = () =>
+    phone.page.evaluate(() =>
+      performance.getEntriesByType('resource').some(({ name }) => name.includes('/welcome-')),
+    );
+  assert.equal(await fetchedWelcome(), false);
 
   // A bookmark of the first page.
   await phone.page.goto(`${phone.address}/welcome`);
   await phone.page.getByRole('heading', { name: 'Vera' }).click();
   assert.equal(new URL(phone.page.url()).pathname, '/');
+  assert.equal(await fetchedWelcome(), true);
   await phone.close();
 });
 

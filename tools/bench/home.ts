@@ -5,6 +5,7 @@
 import type { Page } from 'playwright-core';
 
 import { addDays, startOfDay } from '@/data/dates';
+import { newState } from '@/guide/discover/discover-state';
 
 import { firstStart } from '../../tests/browser/support/first-start.ts';
 import { openPhone } from '../../tests/browser/support/open-phone.ts';
@@ -30,7 +31,9 @@ const { page } = phone;
 const now = phone.now();
 const birthDate = addDays(startOfDay(now), 1 - DAYS);
 const entries = sampleDiary(birthDate, DAYS).entries.filter((entry) => entry.endedAt < now);
-await firstStart(phone, { birthDate, entries });
+const discovering = newState(birthDate.getTime());
+await firstStart(phone, { birthDate, entries, preferences: { 'discover.state': discovering } });
+for (const card of ['Have you tried this?', 'Tip of the day']) await page.getByText(card).waitFor();
 await page.getByRole('button', { name: /^Diapers today/ }).waitFor();
 
 await timePresses(page, 'a quick log until home shows it');

@@ -81,7 +81,7 @@ export const STIMULATION_STAGES = [
 export type PlayIdea = (typeof STIMULATION_STAGES)[number]['ideas'][number];
 
 /** It has no end: older children play its games too. */
-export const LAST_STAGE = STIMULATION_STAGES.length - 1;
+const LAST_STAGE = STIMULATION_STAGES.length - 1;
 
 export function stageFor(months: number): number {
   const stage = STIMULATION_STAGES.findIndex(({ from, to }) => from <= months && months < to);

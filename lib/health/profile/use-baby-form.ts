@@ -8,7 +8,7 @@ import { useTranslation } from '@/i18n/i18n';
 import type { TextKey } from '@/i18n/keys';
 import { useMinute } from '@/ui/kit/use-minute';
 
-const FEWEST_WEEKS = 22;
+export const FEWEST_WEEKS = 22;
 const USUAL_PRETERM_WEEKS = 34;
 
 export type BabyFormValues = Pick<Baby, 'name' | 'sex' | 'birthDate' | 'gestationWeeks'>;

@@ -8,6 +8,9 @@ import { addDays, startOfDay } from '@/data/dates';
 import { summarizeDay } from '@/data/day-summary';
 import { type BabyActivityKind, QUICK_LOG_KINDS } from '@/data/entry';
 import { formatAge } from '@/data/format-time';
+import { isRunning } from '@/data/timer-measures';
+import { DiscoverCard } from '@/guide/discover/discover-card';
+import { TipCard } from '@/guide/tips/tip-card';
 import { BatteryBanner } from '@/home/banners/battery-banner';
 import { UpdateBanner } from '@/home/banners/update-banner';
 import { useSettings } from '@/settings/settings';
@@ -151,12 +154,16 @@ function OtherTiles({ baby, diary, now, dayStart }: OtherTilesProps) {
   const sideTimer = useCombinedDraft(baby.id)?.timer ?? null;
   const midnight = new Date(dayStart);
   const summary = summarizeDay(diary.today, midnight, addDays(midnight, 1), now);
+  const busy =
+    sideTimer !== null || [diary.lastSleep, diary.lastFeed].some((last) => last && isRunning(last));
   const shared = { today: summary, now, readOnly };
   return (
     <>
       <HomeFeedTile babyName={baby.name} lastFeed={diary.lastFeed} sideTimer={sideTimer} {...shared} />
       <HomeDiaperTile lastDiaper={diary.lastDiaper} {...shared} />
       {!homeHidden.includes('forToday') && <HomeForTodayList baby={baby} now={now} today={diary.today} />}
+      <DiscoverCard busy={busy} />
+      {!homeHidden.includes('tips') && <TipCard busy={busy} />}
       {!homeHidden.includes('todayList') && <HomeTodayList entries={diary.today} now={now} />}
     </>
   );

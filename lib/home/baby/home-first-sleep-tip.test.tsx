@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 
 import { readPreference, writePreference } from '@/data/preferences';
-import type { FirstLogTip } from '@/guide/first-sleep-tip';
+import type { FirstLogTip } from '@/guide/welcome/first-sleep-tip';
 import { ThemeProvider } from '@/ui/theme/theme-context';
 
 import { FirstSleepTip } from './home-first-sleep-tip';

@@ -3,7 +3,7 @@ import { Animated, Easing, StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 
 import { usePreference, writePreference } from '@/data/preferences';
-import { FIRST_SLEEP_TIP, type FirstLogTip } from '@/guide/first-sleep-tip';
+import { FIRST_SLEEP_TIP, type FirstLogTip } from '@/guide/welcome/first-sleep-tip';
 import { useTranslation } from '@/i18n/i18n';
 import { AppText } from '@/ui/kit/app-text';
 import { ChunkyButton } from '@/ui/kit/chunky-button';

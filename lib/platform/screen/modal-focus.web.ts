@@ -1,4 +1,5 @@
 import { takeBackButton } from './back-button';
+import { takeReaderTo } from './reader-focus.web';
 
 /** What has had the focus, the latest first, as far as it is still on the page. */
 let trail: HTMLElement[] = [];
@@ -30,9 +31,8 @@ export function enterModal(close: () => void): () => void {
 function focusTitle(): void {
   const titles = [...document.querySelectorAll('h1')];
   titles.reverse().some((title) => {
-    title.tabIndex = -1;
-    title.style.outline = 'none';
-    return takesFocus(title);
+    takeReaderTo(title);
+    return document.activeElement === title;
   });
 }
 

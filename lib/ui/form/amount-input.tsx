@@ -24,10 +24,11 @@ interface AmountInputProps {
   value: number;
   separator: Separator;
   onChange: (value: number) => void;
+  onLeave?: () => void;
 }
 
 /** The number in large digits. What is typed stays as it was typed, as long as it is the value. */
-export function AmountInput({ label, value, separator, onChange }: AmountInputProps) {
+export function AmountInput({ label, value, separator, onChange, onLeave }: AmountInputProps) {
   const theme = useTheme();
   const { buttonDepth, colors, fonts, fontSize, minTouch, radius, space } = theme;
   const { fontScale } = useWindowDimensions();
@@ -90,7 +91,10 @@ export function AmountInput({ label, value, separator, onChange }: AmountInputPr
         value={text}
         onChangeText={type}
         onFocus={() => setFocused(true)}
-        onBlur={() => setFocused(false)}
+        onBlur={() => {
+          setFocused(false);
+          onLeave?.();
+        }}
         editable={!locked}
         keyboardType="decimal-pad"
         selectTextOnFocus

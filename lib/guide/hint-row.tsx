@@ -1,30 +1,43 @@
-import { router } from 'expo-router';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
 
-import { useTranslation } from '@/i18n/i18n';
 import { Pressable } from '@/platform/screen/pressable';
 import { AppText } from '@/ui/kit/app-text';
 import { IconBubble } from '@/ui/kit/icon-bubble';
 import { IconButton } from '@/ui/kit/icon-button';
+import type { IconName } from '@/ui/kit/icons';
+import type { ActivityPalette } from '@/ui/theme/theme';
 import { useTheme } from '@/ui/theme/theme-context';
-
-import { type DiscoverGroup, type DiscoverStep, GROUP_KIND } from './discover-groups';
 
 const CLOSE_REACH = 12;
 
-interface DiscoverTipProps {
-  group: DiscoverGroup;
-  step: DiscoverStep;
+interface HintRowProps {
+  icon: IconName;
+  palette: ActivityPalette;
+  caption: string;
+  /** What stands under the caption. */
+  children: ReactNode;
+  /** For screen readers. */
+  label: string;
+  hint: string;
+  dismissLabel: string;
+  onPress: () => void;
   onDismiss: () => void;
 }
 
-/** Suggests one feature. */
-export function DiscoverTip({ group, step, onDismiss }: DiscoverTipProps) {
-  const { t } = useTranslation();
-  const { colors, iconSize, minTouch, radius, space } = useTheme();
-  const { fontScale } = useWindowDimensions();
-  const palette = colors.activity[GROUP_KIND[group.id]];
-  const title = t(`discover.steps.${step.id}.title`);
+/** A word in passing on the home tab: it leads somewhere, or is waved away. */
+export function HintRow({
+  icon,
+  palette,
+  caption,
+  children,
+  label,
+  hint,
+  dismissLabel,
+  onPress,
+  onDismiss,
+}: HintRowProps) {
+  const { iconSize, minTouch, radius, space } = useTheme();
   const look = {
     gap: space.md,
     paddingHorizontal: space.md,
@@ -35,9 +48,9 @@ export function DiscoverTip({ group, step, onDismiss }: DiscoverTipProps) {
     <View style={[styles.row, look]}>
       <Pressable
         role="button"
-        aria-label={title}
-        accessibilityHint={t('discover.try')}
-        onPress={() => router.push(step.href)}
+        aria-label={label}
+        accessibilityHint={hint}
+        onPress={onPress}
         style={({ pressed }) => [
           styles.row,
           styles.fill,
@@ -45,20 +58,18 @@ export function DiscoverTip({ group, step, onDismiss }: DiscoverTipProps) {
           pressed && styles.pressed,
         ]}
       >
-        <IconBubble name={step.icon} palette={palette} size="sm" onColor />
+        <IconBubble name={icon} palette={palette} size="sm" onColor />
         <View style={styles.fill}>
-          <AppText variant="caption" color={palette.onMuted} numberOfLines={1}>
-            {t('discover.card.label')}
+          <AppText variant="caption" color={palette.onMuted} oneLine>
+            {caption}
           </AppText>
-          <AppText variant="bodyBold" color={palette.on} oneLine={fontScale <= 1}>
-            {`${title} ›`}
-          </AppText>
+          {children}
         </View>
       </Pressable>
       <IconButton
         icon="close"
         iconSize="md"
-        label={t('discover.dismiss')}
+        label={dismissLabel}
         size={iconSize.md}
         color={palette.onMuted}
         hitSlop={CLOSE_REACH}

@@ -1,0 +1,53 @@
+import { useEffect } from 'react';
+
+import type { Baby } from '@/data/baby';
+import { useData } from '@/data/data-context';
+import { countEntries } from '@/data/entries';
+import { useLaterQuery } from '@/data/live-query';
+import { dueDateOf, gestationalAge, isExpecting } from '@/data/pregnancy-calendar';
+import { useMinute } from '@/ui/kit/use-minute';
+import { isNight } from '@/ui/theme/night';
+import { useThemeContext } from '@/ui/theme/theme-context';
+
+import { monthsOld } from '../months-old';
+import { markDone, markShown, useDiscoverStore } from './discover-store';
+import { DiscoverTip } from './discover-tip';
+import { MIN_ENTRIES, stepToSuggest } from './step-to-suggest';
+
+/** Now and then, a feature that wasn't tried yet. It keeps quiet at night, and while the parent is `busy`. */
+export function DiscoverCard({ busy }: { busy: boolean }) {
+  const { activeBaby: baby } = useData();
+  const { nightHours } = useThemeContext();
+  const record = useDiscoverStore();
+  const entries = useLaterQuery(
+    async (db) => (baby ? countEntries(db, baby.id, MIN_ENTRIES) : 0),
+    [baby?.id],
+  );
+  const now = useMinute();
+
+  const date = new Date(now);
+  const suggestion =
+    record && entries !== undefined
+      ? stepToSuggest({
+          ...record,
+          entries,
+          ageMonths: monthsOld(baby, date),
+          pregnancyWeeks: weeksPregnant(baby, date),
+          now,
+          busy: busy || isNight(date, nightHours),
+        })
+      : null;
+
+  // Also by the clock: an app that slept through the days between wakes up with the same step, in a new turn.
+  const stepId = suggestion?.step.id;
+  useEffect(() => {
+    if (stepId) void markShown(stepId, now);
+  }, [stepId, now]);
+
+  return suggestion && <DiscoverTip {...suggestion} onDismiss={() => void markDone(suggestion.step.id)} />;
+}
+
+function weeksPregnant(baby: Baby | null, now: Date): number | null {
+  const pregnancy = baby?.pregnancy;
+  return pregnancy && isExpecting(pregnancy) ? gestationalAge(dueDateOf(pregnancy), now).weeks : null;
+}

@@ -1,0 +1,22 @@
+import { useEffect } from 'react';
+
+import { useData } from '@/data/data-context';
+import { usePreference, writePreference } from '@/data/preferences';
+
+/** The preference that holds the answers of an unfinished welcome. */
+export const WELCOME_DRAFT = 'welcome.draft';
+
+/**
+ * Clears the draft that is left when the app was ended while finishing, or when the family's diary arrived instead: it
+ * holds a child's name and birth date. Mounted once.
+ */
+export function DraftSweeper() {
+  const { activeBaby } = useData();
+  const isLeft = Boolean(usePreference<unknown>(activeBaby ? WELCOME_DRAFT : null, null));
+
+  useEffect(() => {
+    if (isLeft) void writePreference(WELCOME_DRAFT, null);
+  }, [isLeft]);
+
+  return null;
+}

@@ -1,0 +1,68 @@
+import { router } from 'expo-router';
+import { View } from 'react-native';
+
+import { type Translate, useTranslation } from '@/i18n/i18n';
+import { ChunkyButton } from '@/ui/kit/chunky-button';
+import { useTheme } from '@/ui/theme/theme-context';
+
+import type { Finish } from './use-finish';
+import type { Welcome } from './use-welcome';
+
+interface MainButton {
+  label: string;
+  onPress: () => void;
+  disabled?: boolean;
+}
+
+export function StepButtons({ welcome, ending }: { welcome: Welcome; ending: Finish }) {
+  const { t } = useTranslation();
+  const { space } = useTheme();
+  return (
+    <View style={{ gap: space.sm }}>
+      <ChunkyButton {...mainButton(welcome, ending, t)} />
+      {welcome.step === 'welcome' && (
+        <ChunkyButton
+          variant="secondary"
+          label={t('welcome.haveAccount')}
+          onPress={() => router.push({ pathname: '/auth', params: { mode: 'signIn' } })}
+        />
+      )}
+    </View>
+  );
+}
+
+function mainButton(welcome: Welcome, ending: Finish, t: Translate): MainButton {
+  const { situation, both, goals, consent } = welcome.answers;
+  const onward = { label: t('welcome.continue'), onPress: welcome.next };
+
+  switch (welcome.step) {
+    case 'welcome':
+      return { ...onward, label: t('welcome.start') };
+    case 'situation':
+      return { ...onward, onPress: () => confirmSituation(welcome), disabled: situation === null };
+    case 'goals':
+      return goals.length === 0
+        ? onward
+        : { ...onward, label: t('welcome.goals.continue', { count: goals.length }) };
+    case 'name':
+      return { ...onward, disabled: welcome.name === '' };
+    case 'birth':
+      return { ...onward, disabled: welcome.babyForm.errors.birth !== null };
+    case 'pregPrivacy': {
+      const button = both
+        ? { ...onward, disabled: !consent }
+        : { label: t('pregnancy.start'), onPress: ending.finishPregnancy, disabled: ending.finishing };
+      return consent ? button : { ...button, label: t('pregnancy.privacy.acceptFirst') };
+    }
+    case 'ready':
+      return { label: t('welcome.goHome'), onPress: ending.finish, disabled: ending.finishing };
+    default:
+      return onward;
+  }
+}
+
+function confirmSituation({ answers: { situation }, answer, next }: Welcome): void {
+  if (situation === 'join') return router.push('/auth');
+  answer({ both: situation === 'both' });
+  next();
+}

@@ -1,0 +1,88 @@
+import { StyleSheet, View } from 'react-native';
+
+import { withItem } from '@/data/with-item';
+import { useTranslation } from '@/i18n/i18n';
+import { Pressable } from '@/platform/screen/pressable';
+import { CheckBadge } from '@/ui/frame/check-badge';
+import { AppText } from '@/ui/kit/app-text';
+import { Card } from '@/ui/kit/card';
+import { IconBubble } from '@/ui/kit/icon-bubble';
+import { useTheme } from '@/ui/theme/theme-context';
+
+import type { Welcome } from '../use-welcome';
+import { type Goal, WELCOME_GOALS } from '../welcome-rules';
+import type { Look } from './look';
+import { Question } from './question';
+
+const GOAL_LOOKS: Record<Goal, Look> = {
+  sleep: { icon: 'sleep', kind: 'sleep' },
+  feed: { icon: 'feed', kind: 'feed' },
+  diaper: { icon: 'diaper', kind: 'diaper' },
+  food: { icon: 'food', kind: 'growth' },
+  growth: { icon: 'growth', kind: 'health' },
+  family: { icon: 'account', kind: 'pump' },
+};
+
+export function GoalsStep({ answers: { goals }, answer }: Welcome) {
+  const { t } = useTranslation();
+  const { space } = useTheme();
+  return (
+    <Question
+      eyebrow={t('welcome.goals.eyebrow')}
+      title={t('welcome.goals.title')}
+      hint={t('welcome.goals.hint')}
+    >
+      <View style={[styles.grid, { gap: space.sm }]}>
+        {WELCOME_GOALS.map((goal) => (
+          <GoalTile
+            key={goal}
+            title={t(`welcome.goals.${goal}.title`)}
+            hint={t(`welcome.goals.${goal}.hint`)}
+            {...GOAL_LOOKS[goal]}
+            selected={goals.includes(goal)}
+            onPress={() => answer({ goals: withItem(goals, goal, !goals.includes(goal)) })}
+          />
+        ))}
+      </View>
+    </Question>
+  );
+}
+
+interface GoalTileProps extends Look {
+  title: string;
+  /** For screen readers only. */
+  hint: string;
+  selected: boolean;
+  onPress: () => void;
+}
+
+function GoalTile({ title, hint, icon, kind, selected, onPress }: GoalTileProps) {
+  const { colors, space } = useTheme();
+  const borderColor = selected ? colors.activity.diaper.depth : 'transparent';
+  return (
+    <Pressable
+      role="checkbox"
+      aria-checked={selected}
+      aria-label={title}
+      accessibilityHint={hint}
+      onPress={onPress}
+      style={({ pressed }) => [styles.tile, pressed && styles.pressed]}
+    >
+      <Card style={[styles.card, { gap: space.sm, padding: space.md, borderColor }]}>
+        <IconBubble name={icon} palette={colors.activity[kind]} />
+        <AppText variant="bodyBold" oneLine style={styles.title}>
+          {title}
+        </AppText>
+        {selected && <CheckBadge corner />}
+      </Card>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  grid: { flexDirection: 'row', flexWrap: 'wrap' },
+  tile: { width: '47%', flexGrow: 1 },
+  card: { alignItems: 'center', borderWidth: 2 },
+  title: { alignSelf: 'stretch', textAlign: 'center' },
+  pressed: { opacity: 0.8 },
+});

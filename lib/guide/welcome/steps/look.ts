@@ -1,0 +1,8 @@
+import type { ActivityKind } from '@/data/entry';
+import type { IconName } from '@/ui/kit/icons';
+
+export interface Look {
+  icon: IconName;
+  /** Whose colours it has. */
+  kind: ActivityKind;
+}

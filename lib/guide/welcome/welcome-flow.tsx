@@ -1,0 +1,85 @@
+import { router } from 'expo-router';
+import { type ReactNode, useEffect, useRef } from 'react';
+import { Animated, type ScrollViewInstance, StyleSheet } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { useData } from '@/data/data-context';
+import { useSync } from '@/sync/sync-context';
+import { ScreenBody } from '@/ui/frame/screen-body';
+import { TopSafeArea } from '@/ui/frame/top-safe-area';
+import { useScreenFocused } from '@/ui/frame/use-screen-focused';
+import { PressShield } from '@/ui/kit/press-shield';
+import { useEntrance } from '@/ui/kit/use-entrance';
+import { useTheme } from '@/ui/theme/theme-context';
+
+import { ProgressRow } from './progress-row';
+import { Restoring } from './restoring';
+import { StepButtons } from './step-buttons';
+import { StepContent } from './steps/step-content';
+import { useFinish } from './use-finish';
+import type { Welcome } from './use-welcome';
+
+const SLIDE = { distance: 24, duration: 260 };
+
+/** The way into the app: a question at a time, until there is a profile. */
+export function WelcomeFlow({ welcome }: { welcome: Welcome }) {
+  const { activeBaby } = useData();
+  const { initialSyncing } = useSync();
+  const { bottom } = useSafeAreaInsets();
+  const focused = useScreenFocused();
+  const ending = useFinish(welcome);
+  const scroller = useRef<ScrollViewInstance>(null);
+  const { step, questions } = welcome;
+
+  // By a bookmark, or because the family's diary has arrived. Finishing leaves by itself, when it is through.
+  const hasDiary = activeBaby !== null && !ending.finishing;
+  useEffect(() => {
+    if (hasDiary && focused) router.dismissTo('/');
+  }, [hasDiary, focused]);
+
+  useEffect(() => {
+    scroller.current?.scrollTo({ y: 0, animated: false });
+  }, [step]);
+
+  if (hasDiary) return null;
+  if (initialSyncing && !activeBaby) return <Restoring />;
+
+  // What is still to be ticked stands at the end of the page.
+  const finishPregnancy = () => {
+    if (!welcome.answers.consent) scroller.current?.scrollToEnd();
+    ending.finishPregnancy();
+  };
+
+  return (
+    <TopSafeArea style={[styles.fill, { paddingBottom: bottom }]}>
+      {questions.includes(step) && (
+        <ProgressRow step={questions.indexOf(step) + 1} total={questions.length} onBack={welcome.back} />
+      )}
+      <ScreenBody
+        ref={scroller}
+        bar={step !== 'prep' && <StepButtons welcome={welcome} ending={{ ...ending, finishPregnancy }} />}
+      >
+        <SlideIn key={step}>
+          <StepContent welcome={welcome} />
+        </SlideIn>
+      </ScreenBody>
+      <PressShield change={step} />
+    </TopSafeArea>
+  );
+}
+
+function SlideIn({ children }: { children: ReactNode }) {
+  const { space } = useTheme();
+  const progress = useEntrance(0, SLIDE.duration);
+  const translateX = progress.interpolate({ inputRange: [0, 1], outputRange: [SLIDE.distance, 0] });
+  return (
+    <Animated.View style={[styles.grow, { gap: space.lg, opacity: progress, transform: [{ translateX }] }]}>
+      {children}
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  grow: { flexGrow: 1 },
+});

@@ -1,0 +1,91 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+
+import { createBaby } from '@/data/babies';
+import { dataStateOf } from '@/data/data-state';
+import { writePreference } from '@/data/preferences';
+import { migrate } from '@/data/schema';
+import { keyValueStore } from '@/platform/database/key-value-store';
+import { useSync } from '@/sync/sync-context';
+import { fakeRouter } from '@tests/fake-router';
+import { InApp } from '@tests/in-app';
+import { openNodeDatabase } from '@tests/node-database';
+import { press } from '@tests/open-screen';
+
+import WelcomeScreen from '../../../routes/welcome';
+
+jest.mock('expo-router', () => jest.requireActual('@tests/fake-router').fakeRouter);
+jest.mock('@/sync/sync-context', () => ({ useSync: jest.fn() }));
+
+const DRAFT = {
+  step: 'name',
+  both: false,
+  goals: [],
+  feed: null,
+  family: null,
+  name: 'Old',
+  birth: new Date().toISOString(),
+  sex: 'none',
+  preterm: false,
+  weeks: 34,
+};
+
+async function open(initialSyncing = false) {
+  jest.mocked(useSync, { shallow: true }).mockImplementation(jest.fn().mockReturnValue({ initialSyncing }));
+  const db = openNodeDatabase();
+  await migrate(db);
+  await render(
+    <InApp db={db}>
+      <WelcomeScreen />
+    </InApp>,
+  );
+  await act(() => jest.advanceTimersByTimeAsync(2000));
+  return db;
+}
+
+beforeEach(async () => {
+  jest.useFakeTimers();
+  jest.clearAllMocks();
+  await writePreference('welcome.draft', null);
+});
+
+test('who has signed in waits for the diary, and is led home when it arrives', async () => {
+  const db = await open(true);
+  expect(screen.getByText('Getting your diary back…')).toBeOnTheScreen();
+  expect(fakeRouter.router.dismissTo).not.toHaveBeenCalled();
+
+  await act(() =>
+    dataStateOf(db).write((tx) => createBaby(tx, { name: 'Vera', sex: null, birthDate: new Date() })),
+  );
+  expect(fakeRouter.router.dismissTo).toHaveBeenCalledWith('/');
+});
+
+test('a draft that is read late leaves what was typed', async () => {
+  const { get } = keyValueStore;
+  const late = () => new Promise<string>((resolve) => setTimeout(resolve, 10_000, JSON.stringify(DRAFT)));
+  const reading = jest
+    .spyOn(keyValueStore, 'get')
+    .mockImplementation((key) => (key === 'pref:welcome.draft' ? late() : get(key)));
+  await open();
+  await press('Get started');
+  await fireEvent.press(screen.getByRole('radio', { name: 'My baby is here' }));
+  await press('Continue');
+  await press('Continue · 3 chosen');
+  await fireEvent.changeText(screen.getByLabelText('Name'), 'New');
+
+  await act(() => jest.advanceTimersByTimeAsync(10_000));
+  expect(screen.getByLabelText('Name')).toHaveDisplayValue('New');
+  reading.mockRestore();
+});
+
+test('a restored welcome asks for the situation anew, and an invitation leads to signing up', async () => {
+  await writePreference('welcome.draft', { ...DRAFT, step: 'goals', both: true });
+  await open();
+  await press('Back');
+  expect(screen.getByRole('progressbar', { name: 'Step 1 of 11' })).toBeOnTheScreen();
+  expect(screen.getByRole('button', { name: 'Continue' })).toBeDisabled();
+
+  await fireEvent.press(screen.getByRole('radio', { name: 'I’ve been invited' }));
+  await press('Continue');
+  expect(fakeRouter.router.push).toHaveBeenCalledWith('/auth');
+  expect(screen.getByText('Where are you now?')).toBeOnTheScreen();
+});

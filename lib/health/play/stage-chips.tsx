@@ -1,0 +1,40 @@
+import { StyleSheet, View } from 'react-native';
+
+import { useTranslation } from '@/i18n/i18n';
+import { Chip } from '@/ui/form/chip';
+import { useTheme } from '@/ui/theme/theme-context';
+
+interface StageChipsProps {
+  /** In months. The last has no end. */
+  stages: readonly { from: number; to: number }[];
+  /** The baby's own stage, which is marked. */
+  ofAge: number;
+  shown: number;
+  onPick: (stage: number) => void;
+}
+
+export function StageChips({ stages, ofAge, shown, onPick }: StageChipsProps) {
+  const { t } = useTranslation();
+  const { space } = useTheme();
+  return (
+    <View style={[styles.chips, { rowGap: space.sm, columnGap: space.xs }]}>
+      {stages.map(({ from, to }, stage) => (
+        <Chip
+          key={from}
+          label={
+            stage === stages.length - 1
+              ? t('play.stageFrom', { from })
+              : t('play.stage', { from, to, count: to })
+          }
+          icon={stage === ofAge ? 'firsts' : undefined}
+          selected={stage === shown}
+          onPress={() => onPick(stage)}
+        />
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  chips: { flexDirection: 'row', flexWrap: 'wrap' },
+});

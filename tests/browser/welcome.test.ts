@@ -1,0 +1,148 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+
+import { firstStart } from './support/first-start.ts';
+import { openPhone, type Phone } from './support/open-phone.ts';
+import { storedPreference } from './support/stored.ts';
+import { begin, goOn } from './support/walk-welcome.ts';
+
+const button = ({ page }: Phone, name: string | RegExp) => page.getByRole('button', { name });
+const choose = ({ page }: Phone, name: string) => page.getByRole('radio', { name, exact: true }).click();
+const agree = ({ page }: Phone) => page.getByRole('checkbox', { name: 'I agree to store' }).click();
+const stored = (phone: Phone, ...names: string[]) =>
+  Promise.all(names.map((name) => storedPreference(phone, name)));
+
+const UNITS = ['units.volume', 'units.weight', 'units.length'];
+const PREGNANCY_STEPS = ['Work out the due date', 'About the baby', 'Your data, looked after'];
+
+test('a preterm baby’s answers outlive the app, and double presses count once', async () => {
+  const phone = await openPhone({ viewport: { width: 360, height: 640 } });
+  await begin(phone, 'My baby is here');
+  await goOn(phone, 'What’s their name?');
+  // The field has the focus.
+  await phone.page.keyboard.type('Nil');
+  await phone.page.keyboard.press('Enter');
+
+  await phone.page.getByRole('switch', { name: 'Born before 37 weeks' }).click();
+  const weeks = phone.page.getByRole('textbox', { name: 'Weeks of pregnancy at birth' });
+  await weeks.fill('40');
+  await weeks.blur();
+  assert.equal(await weeks.inputValue(), '36');
+  await button(phone, /\+1$/).click();
+  assert.equal(await weeks.inputValue(), '36');
+  await weeks.clear();
+  await weeks.pressSequentially('32');
+  assert.equal(await weeks.inputValue(), '32');
+
+  await button(phone, 'Continue').dblclick();
+  await choose(phone, 'Boy');
+  await goOn(phone, 'How do they feed now?');
+  await phone.page.locator('h1:focus', { hasText: 'How do they feed now?' }).waitFor();
+  await choose(phone, 'Bottle');
+  await phone.page.getByRole('radio', { name: 'Bottle', exact: true, checked: true }).waitFor();
+
+  await phone.reopen();
+  const { page } = phone;
+  await page.getByRole('progressbar', { name: 'Step 6 of 7' }).waitFor();
+  await page.getByRole('radio', { name: 'Bottle', exact: true, checked: true }).waitFor();
+  await goOn(phone, 'Who looks after the baby?');
+  await choose(phone, 'Several of us');
+  await goOn(phone, 'All set for Nil');
+  await page.getByText('Corrected age: 0 months').waitFor();
+  await button(phone, 'Go to the diary').dblclick();
+
+  await page.waitForURL(`${phone.address}/family`);
+  await button(phone, 'Close').click();
+  await page.getByText('Your first entry').waitFor();
+  assert.deepEqual(await phone.rows('SELECT name, sex, gestation_weeks AS weeks FROM babies'), [
+    { name: 'Nil', sex: 'boy', weeks: 32 },
+  ]);
+  assert.deepEqual(await stored(phone, ...UNITS), ['oz', 'lb', 'in']);
+  assert.deepEqual(await stored(phone, 'feed.defaultMethod', 'welcome.done', 'welcome.draft'), [
+    'bottle',
+    true,
+    null,
+  ]);
+  await phone.close();
+});
+
+test('a baby and a pregnancy are made together, or not at all', async () => {
+  const phone = await openPhone({ reducedMotion: 'reduce' });
+  const { page } = phone;
+  // The failure is meant, and so is the app's line about it.
+  await page.evaluate(() => {
+    const { error } = console;
+    console.error = (...what) => what[0] !== '[save]' && error(...what);
+  });
+  await begin(phone, 'Both');
+  await goOn(phone, 'What’s their name?');
+  await page.getByRole('textbox', { name: 'Name' }).fill('Vera');
+  await goOn(
+    phone,
+    'When were they born?',
+    'Boy or girl?',
+    'How do they feed now?',
+    'Who looks after the baby?',
+  );
+  await goOn(phone, 'Who’s pregnant?');
+  await choose(phone, 'My partner');
+  await goOn(phone, ...PREGNANCY_STEPS);
+  await page.getByRole('button', { name: 'Accept to start', disabled: true }).waitFor();
+  await agree(phone);
+  await goOn(phone, 'All set for Vera');
+
+  await phone.exec(`CREATE TRIGGER refuse BEFORE INSERT ON babies WHEN new.pregnancy IS NOT NULL
+                    BEGIN SELECT raise(ABORT, 'refused'); END`);
+  await button(phone, 'Go to the diary').click();
+  await page.getByText('Something went wrong. Try again.').waitFor();
+  assert.deepEqual(await phone.rows('SELECT id FROM babies'), []);
+
+  await phone.exec('DROP TRIGGER refuse');
+  await button(phone, 'Go to the diary').click();
+  await button(phone, 'Start sleep').waitFor();
+  const profiles = await phone.rows<{ id: string; agreed: string | null }>(
+    `SELECT id, date(pregnancy ->> 'consentAt') AS agreed FROM babies ORDER BY rowid`,
+  );
+  assert.deepEqual(
+    profiles.map(({ agreed }) => agreed),
+    [null, '2026-09-16'],
+  );
+  const [baby, pregnancy] = profiles.map(({ id }) => id);
+  assert.deepEqual(await stored(phone, 'activeBabyId', `pregnancyRole:${pregnancy}`), [baby, 'partner']);
+  await phone.close();
+});
+
+test('a pregnancy alone needs consent and a date that can be, and sets no units', async () => {
+  const phone = await openPhone();
+  const { page } = phone;
+  await begin(phone, 'A baby on the way');
+  await page.getByRole('progressbar', { name: 'Step 2 of 5' }).waitFor();
+  await goOn(phone, 'Work out the due date');
+  const cycle = page.getByRole('textbox', { name: 'Cycle length' });
+  await cycle.fill('50');
+  await goOn(phone, ...PREGNANCY_STEPS.slice(1));
+  await button(phone, 'Accept to start').click();
+  await page.getByText('To continue, agree to store the pregnancy health data.').waitFor();
+
+  await agree(phone);
+  await button(phone, /^Start$/).click();
+  await page.getByText('Cycles usually last between 21 and 45 days.').waitFor();
+  assert.deepEqual(await phone.rows('SELECT id FROM babies'), []);
+
+  await cycle.fill('30');
+  await goOn(phone, ...PREGNANCY_STEPS.slice(1));
+  await button(phone, /^Start$/).click();
+  await page.getByRole('tab', { name: 'Pregnancy' }).waitFor();
+  assert.deepEqual(await phone.rows(`SELECT pregnancy ->> 'cycleDays' AS cycle FROM babies`), [
+    { cycle: 30 },
+  ]);
+  assert.deepEqual(await stored(phone, ...UNITS, 'guide.firstSleep'), [null, null, null, null]);
+  await phone.close();
+});
+
+test('a draft that is left beside a diary is cleared', async () => {
+  const phone = await openPhone();
+  await firstStart(phone, { preferences: { 'welcome.draft': { step: 'name', name: 'Vera' } } });
+  await phone.page.waitForFunction(() => localStorage.getItem('pref:welcome.draft') === 'null');
+  await phone.close();
+});
