@@ -1,0 +1,153 @@
+import type * as VideoLibrary from 'mediabunny';
+import assert from 'node:assert/strict';
+import { join } from 'node:path';
+import { test } from 'node:test';
+
+import type { Page } from 'playwright-core';
+
+import {
+  cameraPhoto,
+  chooseExport,
+  editMonthCard,
+  press,
+  pressSave,
+  putPhotoOnCard,
+  saveExport,
+} from './support/month-card.ts';
+import { openPhone } from './support/open-phone.ts';
+
+const VIDEO_LIBRARY = join(import.meta.dirname, '../../node_modules/mediabunny/dist/bundles/mediabunny.cjs');
+const ALL_STILL = ['background', 'shape', 'face', 'burst', 'rain', 'balloons', 'sticker', 'bunting'];
+/** Some minutes on a quiet machine. */
+const RECORDING = 20 * 60_000;
+
+/** Pictures are compared at this size, at which letters still show and their edges don't. */
+const SMALL = { width: 160, height: 90 };
+const TILE = 5;
+
+type Box = Record<'x' | 'y' | 'width' | 'height', number>;
+
+declare global {
+  interface Window {
+    Mediabunny: typeof VideoLibrary;
+    smallPixels(picture: ImageBitmap | HTMLCanvasElement | OffscreenCanvas, box?: Box): number[];
+  }
+}
+
+function teachSmallPixels(page: Page) {
+  return page.evaluate(({ width, height }) => {
+    window.smallPixels = (picture, box) => {
+      const pen = new OffscreenCanvas(width, height).getContext('2d')!;
+      pen.imageSmoothingQuality = 'high';
+      const zoom = box ? devicePixelRatio : 1;
+      const part = box ?? { x: 0, y: 0, width: picture.width, height: picture.height };
+      pen.scale(width / part.width, height / part.height);
+      pen.drawImage(picture, -part.x, -part.y, picture.width / zoom, picture.height / zoom);
+      return [...pen.getImageData(0, 0, width, height).data];
+    };
+  }, SMALL);
+}
+
+/** All of it, or the `box` of a screenshot, which itself can only be cut at whole pixels. */
+function readImage(page: Page, file: Buffer, box?: Box) {
+  return page.evaluate(
+    async ([base64, box]) => {
+      const picture = await createImageBitmap(await (await fetch(`data:;base64,${base64}`)).blob());
+      return { size: [picture.width, picture.height], pixels: window.smallPixels(picture, box) };
+    },
+    [file.toString('base64'), box] as const,
+  );
+}
+
+async function readVideo(page: Page, file: Buffer) {
+  await page.addScriptTag({ path: VIDEO_LIBRARY });
+  return page.evaluate(async (base64) => {
+    const { BlobSource, CanvasSink, Input, MP4 } = window.Mediabunny;
+    const source = new BlobSource(await (await fetch(`data:;base64,${base64}`)).blob());
+    const input = new Input({ source, formats: [MP4] });
+    const track = (await input.getPrimaryVideoTrack())!;
+    const frameAt = async (frame: number) =>
+      window.smallPixels((await new CanvasSink(track).getCanvas((frame + 0.5) / 30))!.canvas);
+    return {
+      facts: {
+        tracks: (await input.getTracks()).length,
+        codec: track.codec,
+        size: [track.displayWidth, track.displayHeight],
+        frames: (await track.computePacketStats()).packetCount,
+        seconds: (await input.computeDuration()).toFixed(2),
+      },
+      first: await frameAt(0),
+      second: await frameAt(1),
+      last: await frameAt(360),
+    };
+  }, file.toString('base64'));
+}
+
+/** How far apart two pictures are in the tile where they differ most, from 0 to 255. */
+function difference(a: number[], b: number[]): number {
+  const tiles = new Map<string, number>();
+  a.forEach((value, at) => {
+    const [x, y] = [Math.floor(at / 4) % SMALL.width, Math.floor(at / 4 / SMALL.width)];
+    // On the screen the card's corners are round.
+    const inCorner =
+      Math.min(x, SMALL.width - 1 - x) < 3 * TILE && Math.min(y, SMALL.height - 1 - y) < 3 * TILE;
+    const tile = `${Math.floor(x / TILE)} ${Math.floor(y / TILE)}`;
+    if (!inCorner) tiles.set(tile, (tiles.get(tile) ?? 0) + Math.abs(value - b[at]!));
+  });
+  return Math.max(...tiles.values()) / (3 * TILE ** 2);
+}
+
+test('a saved image is the card as it shows, and none is made without its photo', async () => {
+  const phone = await openPhone({ deviceScaleFactor: 2 });
+  const { page } = phone;
+  await editMonthCard(phone, { still: ALL_STILL });
+  await putPhotoOnCard(page, await cameraPhoto(page));
+  await chooseExport(page, 'Super HD');
+  await press(page, 'Landscape (16:9)');
+  await page.getByText('2160 × 1215 px').waitFor();
+
+  const { name, content } = await saveExport(page);
+  await page.getByText('Saved to your gallery').waitFor();
+  await teachSmallPixels(page);
+  const saved = await readImage(page, content);
+  const box = await page.getByTestId('card').boundingBox();
+  const shown = await readImage(page, await page.screenshot(), box!);
+  assert.equal(name, 'zelto-baby.jpg');
+  assert.deepEqual(saved.size, [2160, 1215]);
+  const apart = difference(saved.pixels, shown.pixels);
+  assert.ok(apart < 18, `The image is ${apart} away from the card`);
+
+  await putPhotoOnCard(page, Buffer.from('This is no picture'));
+  await chooseExport(page);
+  await pressSave(page);
+  await page.getByText(/^Couldn.t share$/).waitFor();
+  await phone.close();
+});
+
+test('a cancelled video leaves nothing, and a whole one opens on the finished card', async () => {
+  const phone = await openPhone();
+  const { page } = phone;
+  let downloads = 0;
+  page.on('download', () => downloads++);
+  await editMonthCard(phone, { format: 'wide' });
+
+  await chooseExport(page, 'Video', 'Normal');
+  await pressSave(page);
+  await page.locator('[role=progressbar]:not([aria-valuenow="0"])').waitFor({ timeout: 60_000 });
+  assert.equal(await page.getByRole('button', { name: 'Undo' }).count(), 0);
+  await press(page, 'Cancel');
+  await page.getByRole('button', { name: 'Undo' }).waitFor();
+  assert.equal(await page.getByText(/Couldn.t|Saved to/).count(), 0);
+
+  await chooseExport(page);
+  const { name, content } = await saveExport(page, RECORDING);
+  // The library that reads the video objects to the app's copy of it.
+  await page.reload();
+  await teachSmallPixels(page);
+  const { facts, first, second, last } = await readVideo(page, content);
+  assert.deepEqual({ name, downloads }, { name: 'zelto-baby.mp4', downloads: 1 });
+  assert.deepEqual(facts, { tracks: 1, codec: 'avc', size: [720, 406], frames: 361, seconds: '12.03' });
+  assert.ok(difference(first, last) < 10, 'The first frame is not the finished card');
+  assert.ok(difference(first, second) > 40, 'The second frame is not the beginning');
+  await phone.close();
+});
