@@ -7,9 +7,21 @@ import type { IconName } from '@/ui/kit/icons';
 import type { Theme } from '@/ui/theme/theme';
 
 import type { Achievement } from '../achievements';
-import type { CelebrationLook } from '../studio/celebration-look';
+import type { Background, CelebrationLook } from '../studio/celebration-look';
 import type { CelebrationTexts } from './celebration-texts';
 import type { CelebrationDecor } from './decorations';
+
+/** Those that are white where the number stands. */
+const WHITE_BACKDROPS: readonly Background[] = [
+  'grid',
+  'card',
+  'confetti',
+  'patchwork',
+  'patchStars',
+  'patchStripes',
+  'patchDots',
+  'patchWaves',
+];
 
 /** What is celebrated, and for whom. */
 export interface Occasion extends CelebrationTexts {
@@ -25,11 +37,13 @@ export function cardContent(occasion: Occasion, look: CelebrationLook, theme: Th
   const kind: ActivityKind = look.color ?? decor.kind;
   const palette = theme.colors.activity[kind];
   const doodles: readonly IconName[] = look.doodles === 'none' ? [] : (look.doodles ?? decor.icons);
+  const background = look.background ?? 'vivid';
+  const onPaper = WHITE_BACKDROPS.includes(background);
   const art: Omit<StickerArtProps, 'kind' | 'size'> = {
     sex: baby.sex === 'girl' ? 'girl' : 'boy',
     name: baby.name,
     number: bigNumber ?? '',
-    outline: palette.depth,
+    ...(onPaper ? { numberColor: palette.depth, outline: palette.onMuted } : { outline: palette.depth }),
     colorKind: kind,
     bubbleText: t('share.photo.bubbleText'),
   };
@@ -43,7 +57,7 @@ export function cardContent(occasion: Occasion, look: CelebrationLook, theme: Th
     /** What the stickers and the mascot are drawn with. */
     art,
     format: look.format ?? 'story',
-    background: look.background ?? 'vivid',
+    background,
     shape: look.shape ?? decor.shape,
     mood: look.mood ?? decor.mood,
     hat: look.hat ?? decor.hat,

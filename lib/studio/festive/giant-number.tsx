@@ -1,4 +1,4 @@
-import { Animated, StyleSheet } from 'react-native';
+import { Animated } from 'react-native';
 
 import { AppText } from '@/ui/kit/app-text';
 
@@ -16,6 +16,7 @@ interface GiantNumberProps {
 
 const BREATH = 2200;
 
+/** It is far larger than the room that it takes, and is dragged by all of it. */
 export function GiantNumber({ value, color, size, outline }: GiantNumberProps) {
   const p = useLoop(swinging(BREATH));
   const transform = [{ scale: between(p, size, 1.04 * size) }, { rotate: '8deg' }];
@@ -26,14 +27,10 @@ export function GiantNumber({ value, color, size, outline }: GiantNumberProps) {
     textShadowRadius: 0.01,
   };
   return (
-    <Animated.View style={[styles.number, { transform }]}>
+    <Animated.View style={{ transform }}>
       <AppText variant="hero" color={color} allowFontScaling={false} style={shadow}>
         {value}
       </AppText>
     </Animated.View>
   );
 }
-
-const styles = StyleSheet.create({
-  number: { pointerEvents: 'none' },
-});

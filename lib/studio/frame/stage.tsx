@@ -27,7 +27,7 @@ export function Stage({ ratio, least, ground, cardRef, children, ...card }: Stag
   const { fit, top, onLayout } = useFit(editing, takeover !== null, ratio, least);
 
   return (
-    <View onLayout={onLayout} style={[styles.stage, { paddingTop: top }]}>
+    <View testID="stage" onLayout={onLayout} style={[styles.stage, { paddingTop: top }]}>
       {fit && (
         <FitScale scale={fit.scale} shift={fit.shift}>
           <View style={[styles.corners, { borderRadius: editing && !takeover ? radius.lg : 0 }]}>

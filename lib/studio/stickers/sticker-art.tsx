@@ -20,6 +20,8 @@ export interface StickerArtProps {
   /** The baby's. */
   name: string;
   number: string;
+  /** For a backdrop on which a white number would be lost. */
+  numberColor?: string;
   /** The colour of the number's shadow. */
   outline: string;
   colorKind: ActivityKind;
@@ -35,6 +37,7 @@ export function StickerArt({
   sex,
   name,
   number,
+  numberColor,
   outline,
   colorKind,
   bubbleText,
@@ -49,7 +52,9 @@ export function StickerArt({
         <Mascot size={size} mood={kind === 'sleepy' ? 'sleeping' : 'excited'} sex={sex} outline={edge} />
       );
     case 'number':
-      return <GiantNumber value={number} color={colors.surface} outline={outline} size={(size / 70) * 1.6} />;
+      return (
+        <GiantNumber value={number} color={numberColor ?? edge} outline={outline} size={(size / 70) * 1.6} />
+      );
     case 'stars':
     case 'hearts':
     case 'moon':
