@@ -10,7 +10,7 @@ import type { Database } from '@/platform/database/database-types';
 import { address } from '@tests/fake-router';
 import { InApp } from '@tests/in-app';
 import { openPregnancy } from '@tests/open-pregnancy';
-import { openScreen, press } from '@tests/open-screen';
+import { layOutSteps, openScreen, press } from '@tests/open-screen';
 
 import HelloBabyScreen from '../../routes/hello-baby';
 import BornScreen from '../../routes/pregnancy/born';
@@ -116,9 +116,7 @@ test('the wizard stores nothing without consent, and leads back to a date that c
   const clock = jest.spyOn(performance, 'now').mockImplementation(() => time);
   const pressLater = (name: string) => ((time += 1000), press(name));
   await openScreen(db, PregnancySetupScreen, { new: '1' });
-  await fireEvent(screen.getByRole('progressbar').parent!, 'layout', {
-    nativeEvent: { layout: { width: 320 } },
-  });
+  await layOutSteps();
   await pressLater('Next');
   await fireEvent.changeText(screen.getByLabelText('Cycle length'), '20');
   for (const name of ['Next', 'Next', 'Accept to start']) await pressLater(name);

@@ -23,3 +23,7 @@ export async function openScreen(
 }
 
 export const press = (name: string) => act(async () => fireEvent.press(screen.getByRole('button', { name })));
+
+/** A deck of steps draws none of them until it knows its width. */
+export const layOutSteps = () =>
+  fireEvent(screen.getByRole('progressbar').parent!, 'layout', { nativeEvent: { layout: { width: 320 } } });

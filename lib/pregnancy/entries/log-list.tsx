@@ -25,7 +25,7 @@ export function LogList<Logged extends { id: string }>({ babyId, entries, childr
   const once = useSinglePress();
   if (entries.length === 0) return null;
   return (
-    <Card style={{ gap: space.sm, paddingVertical: space.sm, paddingRight: space.xs }}>
+    <Card style={{ gap: space.md, paddingVertical: space.md, paddingRight: space.xs }}>
       {entries.map((entry, index) => (
         <View key={entry.id} style={styles.row}>
           <View style={[styles.row, styles.content, { gap: space.sm }]}>{children(entry, index)}</View>

@@ -1,9 +1,10 @@
 import { useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import type { Trimester } from '@/data/pregnancy-calendar';
 import { useTranslation } from '@/i18n/i18n';
 import { BottomSheet } from '@/ui/form/bottom-sheet';
+import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
 import { IconBubble } from '@/ui/kit/icon-bubble';
 import { RowText } from '@/ui/kit/row-text';
@@ -20,13 +21,13 @@ export function ExerciseAdvice({ trimester }: { trimester: Trimester }) {
   const stopTitle = t('pregnancy.exercise.stopTitle');
   return (
     <>
-      <Card style={[styles.row, { gap: space.md }]}>
-        <IconBubble name="sparkles" palette={colors.activity.feed} />
-        <RowText
-          title={t(`pregnancy.trimesters.t${trimester}`)}
-          hint={t(`pregnancy.exercise.advice.t${trimester}`)}
-        />
-      </Card>
+      <Card style={{ gap: space.sm }}>
+<View style={[styles.row, { gap: space.md }]}>
+<IconBubble name="sparkles" palette={colors.activity.feed} />
+<RowText title={t(`pregnancy.trimesters.t${trimester}`)} />
+</View>
+<AppText variant="caption" muted>{t(`pregnancy.exercise.advice.t${trimester}`)}</AppText>
+</Card>
       <Card style={{ paddingVertical: space.md }}>
         <OpenRow
           bubble={<IconBubble name="heart" palette={colors.activity.sleep} />}
@@ -42,5 +43,5 @@ export function ExerciseAdvice({ trimester }: { trimester: Trimester }) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row' },
+  row: { flexDirection: 'row', alignItems: 'center' },
 });

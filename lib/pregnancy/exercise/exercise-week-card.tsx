@@ -22,7 +22,7 @@ export function ExerciseWeekCard({ workouts, now }: { workouts: readonly Workout
   const scale = Math.max(LEAST_SCALE, ...days.map(({ minutes }) => minutes));
 
   return (
-    <Card background={palette.soft} style={[styles.card, { gap: space.lg }]}>
+    <Card background={palette.soft} style={[styles.card, { gap: space.md, paddingHorizontal: space.md }]}>
       <ProgressRing
         progress={total / WEEKLY_GOAL_MINUTES}
         color={palette.base}
@@ -57,7 +57,7 @@ export function ExerciseWeekCard({ workouts, now }: { workouts: readonly Workout
                 }}
               />
               <AppText variant="tag" color={palette.onMuted} style={styles.weekday}>
-                {calendarText(day, 'weekday', language)}
+                {calendarText(day, 'weekday', language).replace('.', '')}
               </AppText>
             </View>
           ))}

@@ -25,7 +25,8 @@ export function MoodField({ value, onChange }: MoodFieldProps) {
   return (
     <FieldGroup>
       <AppText variant="bodyBold">{question}</AppText>
-      <View role="radiogroup" aria-label={question} style={styles.moods}>
+      {/* Into the card's margins: five thumbs need the room. */}
+      <View role="radiogroup" aria-label={question} style={[styles.moods, { marginHorizontal: -space.md }]}>
         {MOODS.map(({ mood, icon }) => {
           const label = t(`pregnancy.symptoms.moods.m${mood}`);
           const chosen = mood === value;

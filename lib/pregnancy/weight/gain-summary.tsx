@@ -41,7 +41,7 @@ export function GainSummary({ pregnancy, latestKg }: GainSummaryProps) {
             {gainText(gain, weight)}
           </AppText>
         </View>
-        <View style={{ gap: space.xs }}>
+        <View style={[styles.usual, { gap: space.xs }]}>
           <AppText variant="caption" color={palette.onMuted}>
             {t('pregnancy.weight.usualAt', { week: age.currentWeek })}
           </AppText>
@@ -58,5 +58,7 @@ export function GainSummary({ pregnancy, latestKg }: GainSummaryProps) {
 }
 
 const styles = StyleSheet.create({
-  figures: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between' },
+  figures: { flexDirection: 'row', flexWrap: 'wrap' },
+  // Where the gain leaves it less, it stands below.
+  usual: { flexGrow: 1, flexBasis: '45%' },
 });
