@@ -22,12 +22,14 @@ export function ExerciseAdvice({ trimester }: { trimester: Trimester }) {
   return (
     <>
       <Card style={{ gap: space.sm }}>
-<View style={[styles.row, { gap: space.md }]}>
-<IconBubble name="sparkles" palette={colors.activity.feed} />
-<RowText title={t(`pregnancy.trimesters.t${trimester}`)} />
-</View>
-<AppText variant="caption" muted>{t(`pregnancy.exercise.advice.t${trimester}`)}</AppText>
-</Card>
+        <View style={[styles.row, { gap: space.md }]}>
+          <IconBubble name="sparkles" palette={colors.activity.feed} />
+          <RowText title={t(`pregnancy.trimesters.t${trimester}`)} />
+        </View>
+        <AppText variant="caption" muted>
+          {t(`pregnancy.exercise.advice.t${trimester}`)}
+        </AppText>
+      </Card>
       <Card style={{ paddingVertical: space.md }}>
         <OpenRow
           bubble={<IconBubble name="heart" palette={colors.activity.sleep} />}
