@@ -201,19 +201,23 @@ describe('the birth plan’s notes', () => {
     expect(await plan()).toMatchObject({ notes: 'Not shown yet' });
   });
 
-  test('are stored after a pause and on leaving, and shared before either', async () => {
+  test('are shared as typed, and stored on leaving', async () => {
     const { plan, leave } = await openNotes();
-    await type('Notes', '');
-    await wait(800);
-    expect(await plan()).toEqual({ choices: { mirror: ['no'] } });
-
     await type('Notes', 'Last words');
     await press('Share PDF');
     expect(printer.sharePdf).toHaveBeenCalledWith(
       expect.stringContaining('Last words'),
       expect.objectContaining({ name: 'Birth-plan-Baby.pdf' }),
     );
+    expect(await plan()).toMatchObject({ notes: 'First' });
     await leave();
     expect(await plan()).toEqual({ choices: { mirror: ['no'] }, notes: 'Last words' });
+  });
+
+  test('are stored after a pause, and not kept when they are empty', async () => {
+    const { plan } = await openNotes();
+    await type('Notes', '');
+    await wait(800);
+    expect(await plan()).toEqual({ choices: { mirror: ['no'] } });
   });
 });

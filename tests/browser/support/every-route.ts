@@ -25,7 +25,14 @@ export function pastPregnancy(birth: Date): PregnancyRecord {
 }
 
 /** They lead home whoever has a born baby. */
-const HOMEWARD = ['/welcome', '/+not-found', '/pregnancy/born', '/pregnancy/close', '/pregnancy/delete'];
+const HOMEWARD = [
+  '/welcome',
+  '/+not-found',
+  '/pregnancy/born',
+  '/pregnancy/close',
+  '/pregnancy/delete',
+  '/pregnancy/movements',
+];
 
 /** They lead to signing in whoever hasn't. */
 const FOR_MEMBERS = ['/family', '/auth-callback', '/invite/[code]', '/invitar/[code]'];
