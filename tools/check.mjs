@@ -1,5 +1,5 @@
 /**
- * Everything that has to hold, side by side: `npm test`. With names behind it, only those steps:
+ * Everything that has to hold: `npm test`. With names behind it, only those steps:
  * `npm test -- types unit`.
  */
 import { spawn } from 'node:child_process';
@@ -28,6 +28,9 @@ const STEPS = {
     ['node', '--import', './tools/typescript.mjs', 'tools/kit/shots.ts'],
   ],
 };
+
+/** The steps of a round run side by side. The flows wait for a screen only so long, and get the machine to themselves. */
+const ROUNDS = [['types', 'lint', 'format', 'unit', 'server', 'kit'], ['browser']];
 
 const root = join(import.meta.dirname, '..');
 const env = {
@@ -67,7 +70,13 @@ async function runStep(name) {
 await run(['node', 'tests/browser/support/unpack-browser.ts']);
 
 const chosen = process.argv.length > 2 ? process.argv.slice(2) : Object.keys(STEPS);
-const results = await Promise.all(chosen.map(runStep));
+const unknown = chosen.find((name) => !(name in STEPS));
+if (unknown) throw new Error(`There is no step "${unknown}"`);
+
+const results = [];
+for (const round of ROUNDS) {
+  results.push(...(await Promise.all(round.filter((name) => chosen.includes(name)).map(runStep))));
+}
 const failed = results.filter((passed) => !passed).length;
 console.log(`\n${results.length - failed} passed, ${failed} failed`);
 process.exitCode = failed > 0 ? 1 : 0;
