@@ -1,5 +1,29 @@
-import { ComingScreen } from '@/shell/coming-screen';
+import { useData } from '@/data/data-context';
+import { useLiveQuery } from '@/data/live-query';
+import { listBabyPhotos } from '@/data/photos';
+import { useTranslation } from '@/i18n/i18n';
+import { AlbumList } from '@/photos/album/album-list';
+import { useWallSize } from '@/photos/wall/use-wall-size';
+import { SkyBackdrop } from '@/studio/backdrops/sky-backdrop';
+import { ModalScreen } from '@/ui/frame/modal-screen';
+import { EmptyBlock } from '@/ui/kit/empty-block';
 
 export default function AlbumScreen() {
-  return <ComingScreen title="album.title" />;
+  const { t } = useTranslation();
+  const { activeBaby: baby } = useData();
+  const { k } = useWallSize();
+  const photos = useLiveQuery(async (db) => baby && listBabyPhotos(db, baby.id), [baby?.id]);
+  if (!baby || !photos) return null;
+
+  return (
+    <ModalScreen
+      title={t('album.title')}
+      backdrop={<SkyBackdrop stars k={k} />}
+      list={(scroller) => <AlbumList {...scroller} baby={baby} photos={photos} />}
+    >
+      {photos.length === 0 && (
+        <EmptyBlock fill icon="gallery" title={t('album.emptyTitle')} message={t('album.empty')} />
+      )}
+    </ModalScreen>
+  );
 }

@@ -1,5 +1,46 @@
-import { ComingScreen } from '@/shell/coming-screen';
+import { router } from 'expo-router';
+
+import { useData } from '@/data/data-context';
+import { useLiveQuery } from '@/data/live-query';
+import { readSeries } from '@/data/photo-series';
+import { useTranslation } from '@/i18n/i18n';
+import { currentSlot, type MonthlySlot, monthlySlots, slotText } from '@/photos/monthly/monthly-slots';
+import { MonthlyWall } from '@/photos/monthly/monthly-wall';
+import { useMonthlyPicker } from '@/photos/monthly/use-monthly-picker';
+import { WallSky } from '@/photos/wall/wall';
+import { ModalScreen } from '@/ui/frame/modal-screen';
+import { ChunkyButton } from '@/ui/kit/chunky-button';
+import { useMinute } from '@/ui/kit/use-minute';
 
 export default function MonthlyScreen() {
-  return <ComingScreen title="monthly.title" />;
+  const { t } = useTranslation();
+  const { activeBaby: baby } = useData();
+  const picker = useMonthlyPicker();
+  const now = new Date(useMinute());
+  const months = useLiveQuery(async (db) => baby && readSeries(db, baby.id, 'month'), [baby?.id]);
+  if (!baby || !months) return null;
+
+  const itemOf = (slot: MonthlySlot) => months.find(({ n }) => n === slot);
+  const add = (month: MonthlySlot) => picker.open({ baby, month, entryId: itemOf(month)?.entryId, count: 0 });
+
+  const current = currentSlot(baby.birthDate, now);
+  const footer =
+    current !== null && !itemOf(current)?.cover ? (
+      <ChunkyButton label={t(...slotText('addCurrent', current))} onPress={() => add(current)} />
+    ) : (
+      monthlySlots(baby.birthDate, now).length === 0 && (
+        <ChunkyButton
+          variant="secondary"
+          label={t('monthly.firstDay')}
+          onPress={() => router.push({ pathname: '/celebrate', params: { kind: 'days', value: '0' } })}
+        />
+      )
+    );
+
+  return (
+    <ModalScreen title={t('monthly.title')} help={t('monthly.help')} backdrop={<WallSky />} footer={footer}>
+      <MonthlyWall baby={baby} months={months} now={now} onAdd={add} />
+      {picker.sheet}
+    </ModalScreen>
+  );
 }

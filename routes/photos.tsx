@@ -1,5 +1,11 @@
-import { ComingScreen } from '@/shell/coming-screen';
+import { useLocalSearchParams } from 'expo-router';
+
+import { celebrationForMonth } from '@/celebrations/past-celebrations';
+import { useEntryPhotos } from '@/photos/viewer/use-entry-photos';
+import { Viewer } from '@/photos/viewer/viewer';
 
 export default function PhotosViewerScreen() {
-  return <ComingScreen title="photos.title" />;
+  const { entry, index } = useLocalSearchParams<{ entry?: string; index?: string }>();
+  const found = useEntryPhotos(entry);
+  return found && <Viewer {...found} index={index} celebrationOf={celebrationForMonth} />;
 }

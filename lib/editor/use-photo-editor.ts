@@ -3,8 +3,10 @@ import { useState } from 'react';
 import { useLiveQuery } from '@/data/live-query';
 import { addPhoto, deletePhoto, listPhotos } from '@/data/photos';
 import type { Database } from '@/platform/database/database-types';
-import { photoUri, removePhotoFile, storePhoto } from '@/platform/files/photo-files';
+import { photoUri } from '@/platform/files/photo-files';
 import type { PickedImage } from '@/platform/files/photo-picker';
+
+import { copyPhotos, discardCopies } from './copy-photos';
 
 export interface PhotoItem {
   key: string;
@@ -60,23 +62,12 @@ export function usePhotoEditor(entryId: string | null): PhotoEditor {
       else setRemoved((before) => [...before, key]);
     },
     async storeFiles() {
-      const files: (PhotoItem & { localName: string })[] = [];
-      const discard = async () => {
-        for (const { localName } of files) await removePhotoFile(localName);
-      };
-      try {
-        for (const item of added) files.push({ ...item, localName: await storePhoto(item.uri) });
-      } catch (error) {
-        await discard();
-        throw error;
-      }
+      const copies = await copyPhotos(added);
       return {
-        discard,
+        discard: () => discardCopies(copies),
         async persist(db, savedId) {
           for (const id of removed) await deletePhoto(db, id);
-          for (const { localName, width, height } of files) {
-            await addPhoto(db, { entryId: savedId, localName, width, height });
-          }
+          for (const copy of copies) await addPhoto(db, { ...copy, entryId: savedId });
         },
       };
     },

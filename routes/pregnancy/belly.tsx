@@ -1,5 +1,6 @@
-import { ComingScreen } from '@/shell/coming-screen';
+import { BellyPage } from '@/photos/belly/belly-page';
+import { WithPregnancy } from '@/pregnancy/record/with-pregnancy';
 
 export default function BellyScreen() {
-  return <ComingScreen title="pregnancy.belly.title" />;
+  return <WithPregnancy>{(baby) => <BellyPage baby={baby} />}</WithPregnancy>;
 }

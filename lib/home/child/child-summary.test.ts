@@ -52,7 +52,7 @@ test('the monthly tile asks for the photo that is due, and counts once it is the
   expect(await subtitle()).toBe('2 of 3 months');
   const { firsts } = await readChildDiary(db, baby.id);
   expect(monthPhotos(baby.birthDate, firsts, await listBabyPhotos(db, baby.id), now)).toEqual([
-    'first.jpg',
+    'second.jpg',
     null,
     null,
   ]);

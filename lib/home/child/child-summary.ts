@@ -1,5 +1,6 @@
 import type { Baby, MedicalRecord } from '@/data/baby';
 import type { Entry } from '@/data/entry';
+import { photoSeries } from '@/data/photo-series';
 import type { AlbumPhoto } from '@/data/photos';
 import { buildSchedule, type ScheduleItem, scheduleReminders } from '@/health/calendar/schedule';
 import { percentileLabel } from '@/health/growth/growth-percentile';
@@ -61,15 +62,13 @@ export function monthlySubtitle(
   return t('mosaic.monthsDone', { done: open.filter((slot) => months.has(slot)).length, total: open.length });
 }
 
-/** A file for each open slot, or none. */
+/** The file of each open slot's cover, or none. */
 export function monthPhotos(
   birth: Date,
   firsts: readonly Entry<'firsts'>[],
   photos: readonly AlbumPhoto[],
   now: Date,
 ): (string | null)[] {
-  return monthlySlots(birth, now).map((slot) => {
-    const entry = firsts.find(({ data }) => data.month === slot);
-    return (entry && photos.find(({ entryId }) => entryId === entry.id))?.localName ?? null;
-  });
+  const months = photoSeries(firsts, photos);
+  return monthlySlots(birth, now).map((slot) => months.find(({ n }) => n === slot)?.cover ?? null);
 }

@@ -13,18 +13,25 @@ const missing = new Map<HostInstance, 'loading' | 'failed'>();
 
 interface CapturedImageProps extends Omit<ImageProps, 'source' | 'onError'> {
   uri: string;
+  /** After so long without a word of its load, it counts as drawn. */
+  assumedAfter?: number;
 }
 
 /** A photo on a view that may be captured. The capture waits for it, so that no picture has a hole in its place. */
-export function CapturedImage({ uri, onLoad, ...props }: CapturedImageProps) {
+export function CapturedImage({ uri, assumedAfter, onLoad, ...props }: CapturedImageProps) {
   const image = useRef<HostInstance>(null);
 
   useLayoutEffect(() => {
     const view = image.current;
     if (!view) return;
     missing.set(view, 'loading');
-    return () => void missing.delete(view);
-  }, [uri]);
+    const assume = () => missing.get(view) === 'loading' && missing.delete(view);
+    const timer = assumedAfter === undefined ? undefined : setTimeout(assume, assumedAfter);
+    return () => {
+      clearTimeout(timer);
+      missing.delete(view);
+    };
+  }, [uri, assumedAfter]);
 
   return (
     <Image

@@ -1,5 +1,6 @@
 import type { Baby, PregnancyRecord } from '@/data/baby';
 import { useLiveQuery } from '@/data/live-query';
+import { photoSeries } from '@/data/photo-series';
 import { listBabyPhotos } from '@/data/photos';
 import { useTranslation } from '@/i18n/i18n';
 import { useSettings } from '@/settings/settings';
@@ -10,7 +11,6 @@ import { PhotoStrip } from '@/ui/tiles/photo-strip';
 import { TileGroup } from '@/ui/tiles/tile-group';
 
 import { ofType, usePregnancyEntries } from '../entries/pregnancy-entries';
-import { bellyPhotos } from './belly-photos';
 import { FeaturedRow } from './featured-row';
 import { toolSections } from './tool-rows';
 
@@ -23,7 +23,7 @@ export function PregnancySections({ baby, pregnancy }: { baby: Baby; pregnancy: 
   const photos = useLiveQuery((db) => listBabyPhotos(db, baby.id), [baby.id]) ?? [];
   const [weighing] = ofType(entries, 'weight');
   const weight = weighing && settings.weight.format(weighing.data.kg * 1000);
-  const bellies = bellyPhotos(entries, photos);
+  const bellies = photoSeries(entries, photos).flatMap(({ cover }) => cover ?? []);
 
   return (
     <>

@@ -9,6 +9,8 @@ import { useTheme } from '@/ui/theme/theme-context';
 interface IconLabelButtonProps {
   icon: IconName;
   label: string;
+  /** Where the label alone says too little. */
+  accessibilityLabel?: string;
   variant?: 'primary' | 'secondary';
   /** Its share of the row that it stands in. */
   flex?: number;
@@ -27,7 +29,7 @@ export function IconLabelButton({
   const own = variant === 'primary' ? colors.onPrimary : colors.text;
   const color = button.disabled ? colors.textMuted : own;
   return (
-    <ChunkyButton {...button} variant={variant} accessibilityLabel={label} style={{ flex }}>
+    <ChunkyButton accessibilityLabel={label} {...button} variant={variant} style={{ flex }}>
       <Icon name={icon} size="sm" color={color} />
       <AppText variant="bodyBold" color={color} oneLine style={[styles.label, { fontFamily: fonts.display }]}>
         {label}

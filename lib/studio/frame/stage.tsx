@@ -1,5 +1,5 @@
 import { type ReactNode, type Ref, useState } from 'react';
-import { type HostInstance, type LayoutChangeEvent, PixelRatio, StyleSheet, View } from 'react-native';
+import { type HostInstance, type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { CLIPPED } from '@/platform/screen/clipped';
@@ -8,6 +8,7 @@ import { useTheme } from '@/ui/theme/theme-context';
 import { SnapGuides, SnapProvider } from '../movable/snap-area';
 import { type Card, CardContext } from './card-context';
 import { type CardFit, fitCard, keptArea, type Size } from './card-fit';
+import { Enlarged } from './enlarged';
 import { FitScale } from './fit-scale';
 
 interface StageProps extends Omit<Card, 'width' | 'height' | 'scale'> {
@@ -77,42 +78,7 @@ function useFit(editing: boolean, exporting: boolean, ratio: number, least?: Siz
   return { fit: measured && fitOf(measured), top, onLayout };
 }
 
-interface EnlargedProps {
-  size: Size;
-  /** The width that the view to capture is to have. */
-  pixels?: number;
-  ground: string;
-  captureRef: Ref<HostInstance>;
-  children: ReactNode;
-}
-
-/**
- * A phone captures a view at the size at which it is laid out. So the card is scaled up into a view of the export's
- * size, which is scaled down again for the screen. Nothing on the card is laid out anew.
- */
-function Enlarged({ size: { width, height }, pixels, ground, captureRef, children }: EnlargedProps) {
-  const zoom = pixels ? pixels / PixelRatio.get() / width : 1;
-  const large = { width: width * zoom, height: height * zoom };
-  return (
-    <View style={{ width, height }}>
-      <View style={[styles.scaled, large, { transform: [{ scale: 1 / zoom }] }]}>
-        <View
-          ref={captureRef}
-          collapsable={false}
-          style={[styles.clipped, large, { backgroundColor: ground }]}
-        >
-          <View testID="card" style={[styles.scaled, { width, height, transform: [{ scale: zoom }] }]}>
-            {children}
-          </View>
-        </View>
-      </View>
-    </View>
-  );
-}
-
 const styles = StyleSheet.create({
   stage: { flex: 1, alignItems: 'center', ...CLIPPED },
   corners: CLIPPED,
-  clipped: CLIPPED,
-  scaled: { position: 'absolute', top: 0, left: 0, transformOrigin: 'top left' },
 });

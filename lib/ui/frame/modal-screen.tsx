@@ -13,7 +13,7 @@ import { closeSheet } from './close-sheet';
 import { HelpBubble } from './help-bubble';
 import { ReadOnlyBanner } from './read-only-banner';
 import { ReadOnlyLock } from './read-only-lock';
-import { ScreenBody } from './screen-body';
+import { type RenderList, ScreenBody } from './screen-body';
 import { HELP_SIZE, ScreenTitle } from './screen-title';
 import type { ErrorGuide } from './use-error-guide';
 import { useSwipeToClose } from './use-swipe-to-close';
@@ -35,6 +35,8 @@ interface ModalScreenProps {
   footer?: ReactNode;
   /** For a form that leads to its errors. */
   guide?: ErrorGuide;
+  /** For more rows than can be drawn at once. */
+  list?: RenderList;
   children?: ReactNode;
 }
 
@@ -47,6 +49,7 @@ export function ModalScreen({
   writes,
   footer,
   guide,
+  list,
   children,
 }: ModalScreenProps) {
   const { colors, minTouch, space } = useTheme();
@@ -92,6 +95,7 @@ export function ModalScreen({
       <View style={styles.fill}>
         <ScreenBody
           ref={guide?.scroller}
+          list={list}
           bar={footerShown && footer}
           barBackground={backdrop ? 'transparent' : undefined}
           onScroll={(event) => {

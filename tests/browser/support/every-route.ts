@@ -7,6 +7,7 @@ import type { EntryContent } from '@/data/entry';
 /** What a route needs to stay open. A name in its brackets goes into the path, every other into the query. */
 const PARAMETERS: Record<string, Record<string, string>> = {
   '/celebrate': { kind: 'month', value: '6' },
+  '/entry/pregnancy': { id: 'week-20' },
   '/food/[id]': { id: 'banana' },
   '/invitar/[code]': { code: 'ABC' },
   '/invite/[code]': { code: 'ABC' },
@@ -17,6 +18,7 @@ const PARAMETERS: Record<string, Record<string, string>> = {
 /** The entries that those parameters name. Both tests put them into the diary. */
 export const NAMED_ENTRIES: readonly (EntryContent & { id: string })[] = [
   { id: 'first-smile', kind: 'firsts', data: { title: 'First smile' } },
+  { id: 'week-20', kind: 'pregnancy', data: { type: 'belly', week: 20 } },
 ];
 
 /** Of the born baby in both tests, so that the pregnancy's tools stay open. */

@@ -1,0 +1,55 @@
+import { useData } from '@/data/data-context';
+import { validatePhotos } from '@/data/validate-entry';
+import { useTranslation } from '@/i18n/i18n';
+import { isNotImageError, pickPhotos, takePhoto } from '@/platform/files/photo-picker';
+import { useUndoToast } from '@/pregnancy/record/use-undo-toast';
+import { afterSheetClosed } from '@/ui/form/bottom-sheet';
+import { useToast } from '@/ui/frame/toast-context';
+import { useAttempt } from '@/ui/frame/use-attempt';
+
+import { MONTHLY_PHOTOS_MAX } from '../monthly/monthly-slots';
+import { addToSeries, type Destination } from './add-to-series';
+
+export type PhotoSource = 'camera' | 'library';
+
+interface Wish extends Destination {
+  /** How many photos the month or week shows already. */
+  count: number;
+  savedText: string;
+  undoable?: boolean;
+}
+
+/** From the press on a source to the toast that tells how it went. */
+export function useAddPhotos(): (source: PhotoSource, wish: Wish) => void {
+  const { t } = useTranslation();
+  const { write } = useData();
+  const { showToast } = useToast();
+  const offerUndo = useUndoToast();
+  const attempt = useAttempt();
+
+  async function add(source: PhotoSource, { count, savedText, undoable, ...destination }: Wish) {
+    await afterSheetClosed();
+    const full = t('monthly.full', { count: MONTHLY_PHOTOS_MAX });
+    const limit = MONTHLY_PHOTOS_MAX - count;
+    if (limit <= 0) return showToast(full);
+
+    const picked = await (source === 'camera' ? takePhoto() : pickPhotos(limit));
+    if (!picked) return showToast(t('photos.cameraDenied'));
+    const { ok, rejected } = validatePhotos(picked);
+    const refusal = rejected && t(`photos.${rejected}`);
+    if (ok.length === 0) return refusal && showToast(refusal);
+
+    const { added, undo } = await addToSeries(write, destination, ok);
+    if (added === 0) return showToast(full);
+    // One toast takes the place of another, so this one also tells what was left out.
+    const message = [savedText, added < ok.length ? full : refusal].filter(Boolean).join(' · ');
+    return undoable ? offerUndo(message, undo) : showToast(message);
+  }
+
+  function tellNotImage(error: unknown) {
+    if (!isNotImageError(error)) throw error;
+    showToast(t('photos.notImage'));
+  }
+
+  return (source, wish) => void attempt(() => add(source, wish).catch(tellNotImage));
+}
