@@ -1,5 +1,6 @@
-import { ComingScreen } from '@/shell/coming-screen';
+import { WithPregnancy } from '@/pregnancy/record/with-pregnancy';
+import { PregnancyReportPage } from '@/pregnancy/report/pregnancy-report-page';
 
 export default function PregnancyReportScreen() {
-  return <ComingScreen title="pregnancy.report.title" />;
+  return <WithPregnancy>{(baby) => <PregnancyReportPage baby={baby} />}</WithPregnancy>;
 }

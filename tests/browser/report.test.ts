@@ -4,18 +4,10 @@ import { test } from 'node:test';
 
 import { firstStart } from './support/first-start.ts';
 import { openPhone } from './support/open-phone.ts';
+import { watchPrinting } from './support/printer.ts';
 
 const NAME = '<b>Ana</b> & "Pau"';
 const NOTE = '=1+1 <b>&amp;</b> "so"';
-
-/** In place of the dialog of each frame that loads: notes the title under which it was asked to print. */
-function watchPrinting() {
-  const watch = ({ target }: Event) => {
-    const frame = target instanceof HTMLIFrameElement && target.contentWindow;
-    if (frame) frame.print = () => (document.body.dataset.printed = frame.document.title);
-  };
-  document.addEventListener('load', watch, { capture: true });
-}
 
 test('the report is printed as it was written, and the CSV holds the first morning', async () => {
   const phone = await openPhone();
@@ -33,13 +25,10 @@ test('the report is printed as it was written, and the CSV holds the first morni
   await page.reload();
   await page.getByRole('checkbox', { name: 'Growth', checked: false }).waitFor();
 
-  await page.evaluate(watchPrinting);
-  const printed = (title: string) =>
-    page.waitForFunction((title) => document.body.dataset.printed === title, title);
+  const printed = await watchPrinting(page);
   await page.getByRole('button', { name: 'Print' }).click();
-  await printed(`${NAME}’s summary`);
+  const paper = await printed(`${NAME}’s summary`);
   const frame = page.locator('iframe');
-  const paper = frame.contentFrame();
   assert.equal(await frame.getAttribute('sandbox'), 'allow-same-origin allow-modals');
   assert.equal(await paper.locator('h1').textContent(), `${NAME}’s summary`);
   assert.deepEqual(await paper.locator('h2').allTextContents(), [

@@ -1,0 +1,95 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+
+import { openPhone } from './support/open-phone.ts';
+import { pressApart } from './support/press-apart.ts';
+import { storedEntries } from './support/stored.ts';
+
+test('twins, from the last period to their birth and back, with no tick lost and no third child', async () => {
+  const phone = await openPhone();
+  const { page } = phone;
+  const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true });
+  const heading = (name: string) => page.getByRole('heading', { name, exact: true }).waitFor();
+  const children = async () => {
+    const rows = await phone.rows<{ name: string }>(
+      'SELECT name FROM babies WHERE deleted_at IS NULL ORDER BY name',
+    );
+    return rows.map(({ name }) => name);
+  };
+
+  async function inTool(tool: RegExp, work: () => Promise<unknown>) {
+    await pressApart(button(tool));
+    await work();
+    await pressApart(button('Close'));
+  }
+
+  // The last period is offered as eight weeks ago.
+  await button('Add a pregnancy').click();
+  await button('Next').click();
+  await page.getByText('April 28, 2027').waitFor();
+  await pressApart(button('Next'));
+  await page.getByRole('tab', { name: 'Twins' }).click();
+  await pressApart(button('Next'));
+  await pressApart(button('Accept to start'));
+  await page.getByText(/^To continue, agree/).waitFor();
+  assert.deepEqual(await children(), []);
+  await page.getByRole('checkbox', { name: 'I agree to store this health data' }).click();
+  await pressApart(button('Start'));
+
+  await page.getByRole('tab', { name: 'Pregnancy' }).click();
+  await inTool(/^Hospital bag/, async () => {
+    await button('Next').click();
+    await page.getByText('0 of 10').waitFor();
+    // All within one moment: none of them sees the one before.
+    await page
+      .getByRole('checkbox')
+      .evaluateAll((items: HTMLElement[]) => items.forEach((item) => item.click()));
+    await page.getByText('10 of 10').waitFor();
+  });
+  await inTool(/^Check-ups/, async () => {
+    await page.getByRole('checkbox', { name: 'First visit with the midwife' }).click();
+    await page.getByRole('checkbox', { checked: true }).waitFor();
+  });
+  await inTool(/^Weight/, async () => {
+    await page.getByRole('textbox', { name: 'Today’s weight' }).fill('64.5');
+    await button('Save').click();
+    await page.getByText('Weight saved').waitFor();
+  });
+  await inTool(/^Names/, async () => {
+    await page.getByRole('textbox', { name: 'Search or add a name' }).fill('nuria');
+    await page.getByRole('checkbox', { name: 'Like Núria' }).click();
+    await page.getByRole('tab', { name: 'Favorites: 1' }).waitFor();
+  });
+
+  await phone.setNow('2027-04-14T11:00+02:00');
+  await page.reload();
+
+  async function giveBirth() {
+    await page.getByRole('tab', { name: 'Pregnancy' }).click();
+    await button('Baby’s here!').click();
+    await button('Núria').first().click();
+    await page.getByRole('textbox', { name: 'Name' }).last().fill('Pol');
+    await pressApart(button('Save the birth'));
+    await page.getByLabel('Hello, Núria and Pol!').waitFor();
+    await pressApart(button('Get started'));
+    assert.deepEqual(await children(), ['Núria', 'Pol']);
+  }
+
+  await giveBirth();
+  await page.getByRole('tab', { name: 'Baby' }).click();
+  await button(/^My pregnancy/).click();
+  await heading('My pregnancy');
+  await page.getByText('Born on April 14, 2027 · Week 38').waitFor();
+  await button(/^Hospital bag.*10/).waitFor();
+  await button(/^Weight/)
+    .getByText('64.5 kg')
+    .waitFor();
+  await inTool(/^Check-ups/, () =>
+    page.getByRole('checkbox', { name: 'First visit with the midwife', checked: true }).waitFor(),
+  );
+
+  await pressApart(button('Back to the pregnancy'));
+  await giveBirth();
+  assert.equal((await storedEntries(phone, 'pregnancy')).length, 1);
+  await phone.close();
+});
