@@ -62,7 +62,7 @@ export function PlanForm({ baby, initial: { id, day, meal, foods } }: PlanFormPr
       footer={<ChunkyButton label={t('common.save')} locked={!food.ready} onPress={() => press(save)} />}
     >
       <AppText variant="bodyBold" muted>
-        {asHeading(calendarText(parseDay(day), 'weekdayAndMonth', language), language)}
+        {asHeading(calendarText(parseDay(day), 'weekdayAndDate', language), language)}
       </AppText>
       <MenuFields
         food={food}

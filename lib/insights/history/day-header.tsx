@@ -23,7 +23,7 @@ export function DayHeader({ selected, today, shareable, onPickDate }: DayHeaderP
   const { bubbleSize, colors, space } = useTheme();
   const date = new Date(selected);
   const thisYear = date.getFullYear() === new Date(today).getFullYear();
-  const title = asHeading(calendarText(date, thisYear ? 'longDate' : 'fullDate', language), language);
+  const title = asHeading(calendarText(date, thisYear ? 'weekdayAndDate' : 'fullDate', language), language);
   const { key, count } = agoOf(selected, today);
   const button = {
     size: bubbleSize.md,

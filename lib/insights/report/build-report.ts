@@ -81,7 +81,7 @@ export function buildReport(input: ReportInput): ReportDoc<ReportSectionKey> {
   const period = reportPeriod(input, now);
   const { end } = period;
   const days = averagingDays(period, firstDailyEntry(entries) ?? end);
-  const date = (day: Date) => calendarText(day, 'mediumDate', locale);
+  const date = (day: Date) => calendarText(day, 'dayMonthYear', locale);
   const facts: Facts = {
     ...input,
     period,

@@ -2,8 +2,6 @@ const FORMS = {
   weekday: { weekday: 'narrow' },
   shortWeekday: { weekday: 'short' },
   weekdayAndDay: { weekday: 'long', day: 'numeric' },
-  longDate: { weekday: 'long', day: 'numeric', month: 'long' },
-  mediumDate: { day: 'numeric', month: 'short', year: 'numeric' },
   monthAndYear: { month: 'long', year: 'numeric' },
   month: { month: 'long' },
   shortMonth: { month: 'short' },
@@ -13,7 +11,6 @@ const FORMS = {
   shortDate: { weekday: 'short', day: 'numeric', month: 'short' },
   weekdayAndDate: { weekday: 'long', day: 'numeric', month: 'long' },
   weekdayAndShortMonth: { weekday: 'long', day: 'numeric', month: 'short' },
-  weekdayAndMonth: { weekday: 'long', day: 'numeric', month: 'long' },
   fullDate: { weekday: 'long', day: 'numeric', month: 'long', year: 'numeric' },
 } as const satisfies Record<string, Intl.DateTimeFormatOptions>;
 
