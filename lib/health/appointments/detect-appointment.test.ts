@@ -20,6 +20,7 @@ test.each([
   ['Revisión el miércoles a las 8 de la tarde', '2027-03-17 08:00'],
   ['Control el 12 de agosto de 2030', '2030-08-12'],
   ['Cita a las 12 de mayo', '2027-05-12'],
+  ['Su cita es el 12/05 a las 4:30 p. m.', '2027-05-12 16:30'],
   ['Cita hoy a las 9', '2027-03-10 09:00'],
   ['Cita el 3 de abril, 17 horas', '2027-04-03 17:00'],
   ['Cita el lunes de 10:05-10:20', '2027-03-15 10:05'],

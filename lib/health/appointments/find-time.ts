@@ -1,4 +1,5 @@
-const MARKER = String.raw`(?<marker>[ap])\.?m\b`;
+/** "pm", "p.m.", and "p. m." as Spanish writes it. */
+const MARKER = String.raw`(?<marker>[ap])(?:\.\s?)?m\b`;
 
 /** The surest first: "10:30", "5 pm", "a las 5", "17 h". */
 const TIMES = [
