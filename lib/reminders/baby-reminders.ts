@@ -41,7 +41,7 @@ function calendarAndDoses(baby: Baby, health: readonly Entry[], context: Reminde
   const schedule = buildSchedule(baby.birthDate, health, now, settings.vaccineCountry);
   // A dose from a phone whose clock is a little ahead counts too, or the one before it would be reminded of.
   const doses = medicineReminders(health, now + MINUTE, plannedMeds(baby.medical)).filter(
-    (dose) => !(isFeverMedicine(dose) && isYoungInfant(baby.birthDate, now)),
+    (dose) => !(isFeverMedicine(dose.medicine) && isYoungInfant(baby.birthDate, now)),
   );
   return planSystemReminders(schedule, doses, now)
     .filter(({ kind }) => isWanted(kind, settings))

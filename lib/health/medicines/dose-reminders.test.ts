@@ -56,6 +56,15 @@ test.each([
     ['ibuprofen in 5'],
   ],
   [
+    'a dose typed without its capital or its accent',
+    card(['Jarabe de Lucía', 8], ['Antibiótico', 8]),
+    [
+      given(9, { medicines: ['antibiotic'], customMedicines: ['Jarabe de Lucía'] }),
+      given(1, { customMedicines: ['jarabe de lucia', 'antibiotico'] }),
+    ],
+    ['Jarabe de Lucía in 7', 'antibiotic in 7'],
+  ],
+  [
     'an own medicine, of any name, is remembered for two intervals',
     card(['constructor', 24], ['__proto__', 12]),
     [given(47, { customMedicines: ['constructor'] }), given(2, { customMedicines: ['__proto__'] })],

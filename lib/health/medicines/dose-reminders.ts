@@ -1,6 +1,7 @@
 import { DAY, HOUR } from '@/data/dates';
 import type { Entry } from '@/data/entry';
 import type { Medicine } from '@/health/health-codes';
+import { foldText } from '@/ui/form/fold-text';
 
 import { medicineKey } from './medicine-key';
 import type { PlannedMed } from './medicine-plans';
@@ -49,7 +50,7 @@ export function medicineReminders(
   return reminders.sort((a, b) => a.nextFrom.getTime() - b.nextFrom.getTime());
 }
 
-export function isFeverMedicine({ medicine }: DoseReminder): boolean {
+export function isFeverMedicine(medicine: string): boolean {
   return [...MIN_HOURS_BETWEEN_DOSES.keys()].some((key) => key === medicine);
 }
 
@@ -57,7 +58,7 @@ export function isFeverMedicine({ medicine }: DoseReminder): boolean {
 function intervals(plans: readonly PlannedMed[]): PlannedMed[] {
   const longest = new Map<string, PlannedMed>();
   for (const plan of plans) {
-    const medicine = plan.key ?? plan.name;
+    const medicine = plan.key ?? foldText(plan.name);
     const everyHours = Math.max(plan.everyHours, (plan.key && MIN_HOURS_BETWEEN_DOSES.get(plan.key)) ?? 0);
     if (everyHours > (longest.get(medicine)?.everyHours ?? 0)) longest.set(medicine, { ...plan, everyHours });
   }
@@ -71,10 +72,10 @@ function isBetween(time: Date, after: number, upTo: number): boolean {
   return time.getTime() > after && time.getTime() <= upTo;
 }
 
-/** A dose counts under whichever of its names it was logged. */
+/** A dose counts under whichever of its names it was logged, with or without capitals and accents. */
 function isDoseOf(entry: Entry, name: string, key: Medicine | undefined): boolean {
   if (entry.kind !== 'health' || entry.data.type !== 'doctor') return false;
   const { medicines, customMedicines } = entry.data;
-  if (customMedicines.includes(name)) return true;
+  if (customMedicines.map(foldText).includes(foldText(name))) return true;
   return key !== undefined && (medicines.includes(key) || customMedicines.map(medicineKey).includes(key));
 }

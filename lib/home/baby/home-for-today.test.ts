@@ -82,6 +82,20 @@ test.each<{ case: string; day: Day; expected: string[] }>([
     ],
   },
   {
+    case: 'a daily medicine names the day that isn’t today',
+    day: {
+      months: 8,
+      doses: [
+        { medicine: 'iron', lastAt: at(-15), nextFrom: at(9) },
+        { medicine: 'vitaminD', lastAt: at(9), nextFrom: at(33) },
+      ],
+    },
+    expected: [
+      'Iron: Can be given now · last at 9:00 AM (Tue)',
+      'Vitamin D: Next from 9:00 AM (Thu) · last 9:00 AM',
+    ],
+  },
+  {
     case: 'the first two visits',
     day: { months: 8, visits: [dueVisit, { ...dueVisit, status: 'overdue' }, dueVisit] },
     expected: ['6 months check-up: Due around Jun 10', '6 months check-up: Due since Jun 10 !'],

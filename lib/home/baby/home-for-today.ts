@@ -1,7 +1,7 @@
 import type { Href } from 'expo-router';
 
 import type { Baby } from '@/data/baby';
-import { isSameDay, startOfDay } from '@/data/dates';
+import { DAY, isSameDay, startOfDay } from '@/data/dates';
 import { specialtyText } from '@/data/describe-entry';
 import type { ActivityKind, Entry } from '@/data/entry';
 import { formatClock } from '@/data/format-time';
@@ -116,9 +116,15 @@ function nightBrushing({ health, now, today }: ForTodayInputs, t: Translate): Fo
 
 function doseItem(dose: DoseReminder, youngInfant: boolean, now: number, t: Translate): ForTodayItem {
   const { medicine, label, lastAt, nextFrom } = dose;
-  const times = { last: formatClock(lastAt), next: formatClock(nextFrom) };
+  // Of a daily medicine both read alike, and "next from 9:00" would be taken for today.
+  const daily = nextFrom.getTime() - lastAt.getTime() >= DAY;
+  const timeText = (time: Date) =>
+    daily && !isSameDay(time, new Date(now))
+      ? `${formatClock(time)} (${calendarText(time, 'shortWeekday', i18n.language)})`
+      : formatClock(time);
+  const times = { last: timeText(lastAt), next: timeText(nextFrom) };
   const form =
-    youngInfant && isFeverMedicine(dose)
+    youngInfant && isFeverMedicine(medicine)
       ? 'checkups.doseYoungInfant'
       : now >= nextFrom.getTime()
         ? 'checkups.doseReadyShort'

@@ -6,6 +6,7 @@ import type { EntryEditor } from '@/editor/use-entry-editor';
 import { useMoment } from '@/editor/use-moment';
 import { SYMPTOMS } from '@/health/health-codes';
 import { splitMeds } from '@/health/medicines/card-medicines';
+import { isFeverMedicine } from '@/health/medicines/dose-reminders';
 import { isYoungInfant } from '@/health/young-infant';
 import { useTranslation } from '@/i18n/i18n';
 import { useSettings } from '@/settings/settings';
@@ -36,8 +37,6 @@ import { HealthVisit } from './health-visit';
 import { HealthWarning } from './health-warning';
 import { VaccineFields } from './vaccine-fields';
 import { nearestVisit } from './vaccine-visits';
-
-const FEVER_MEDICINES = ['paracetamol', 'ibuprofen'];
 
 interface HealthFormProps {
   editor: EntryEditor<'health'>;
@@ -139,7 +138,7 @@ export function HealthForm({ editor, request }: HealthFormProps) {
               withCard={mode === 'medicine'}
             />
           )}
-          {youngInfant && fields.medicines.codes.some((code) => FEVER_MEDICINES.includes(code)) && (
+          {youngInfant && fields.medicines.codes.some(isFeverMedicine) && (
             <HealthWarning>{t('health.youngAntipyretic')}</HealthWarning>
           )}
         </FieldGroup>
