@@ -56,6 +56,8 @@ async function replaceAll(reminders: readonly ReadyReminder[]): Promise<void> {
   // Beforehand: should the app be ended halfway, the next sync still knows what to cancel.
   await writePreference(SCHEDULED, [...new Set([...uncancelled, ...ahead.map(({ id }) => id)])]);
   for (const reminder of ahead) {
+    // The last one may still be on show, and say that a medicine can be given which has been given since.
+    await timerNotification.cancel(reminder.id).catch(warn);
     await timerNotification.schedule({ ...reminder, channelId: CHANNEL }).catch(warn);
   }
 }

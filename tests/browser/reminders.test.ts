@@ -1,8 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
-import type { Worker } from 'playwright-core';
-
 import { firstStart } from './support/first-start.ts';
 import { holdLongTimers, passTime, timersAt } from './support/long-timers.ts';
 import { openPhone, type Phone } from './support/open-phone.ts';
@@ -31,18 +29,12 @@ async function saveDose(phone: Phone): Promise<Date> {
   return new Date(Date.parse(dose.startedAt) + 6 * HOUR);
 }
 
-async function swipeAway(worker: Worker): Promise<void> {
-  await worker.evaluate(async () =>
-    (await registration.getNotifications()).forEach((shown) => shown.close()),
-  );
-  await notified(worker, null);
-}
-
 test('a medicine’s plan on the card brings the reminder of the next dose', async () => {
   const phone = await openPhone({ now: '2026-09-16T02:00+02:00' });
   const { page } = phone;
   await firstStart(phone, { birthDate, preferences });
-  await holdLongTimers(phone);
+  // The toast's too: on a busy machine Undo would be gone before it is pressed.
+  await holdLongTimers(phone, 5000);
   const worker = await openTray(phone);
 
   await page.goto(`${phone.address}/medical`);
@@ -61,7 +53,6 @@ test('a medicine’s plan on the card brings the reminder of the next dose', asy
   await timersAt(phone, second, 1);
   await passTime(phone, second);
   await notified(worker, /^Vera: Paracetamol \(acetaminophen\) can be given now: The last dose was at /);
-  await swipeAway(worker);
 
   await page.goto(`${phone.address}/reminders`);
   await page.getByRole('switch', { name: 'Discreet reminders' }).click();
@@ -69,9 +60,10 @@ test('a medicine’s plan on the card brings the reminder of the next dose', asy
   await button(phone, /^Paracetamol \(acetaminophen\) (Can be given now|Next from)/).click();
   const third = await saveDose(phone);
   await timersAt(phone, third, 1);
+  // It is no longer true.
+  await notified(worker, null);
   await passTime(phone, third);
   await notified(worker, /^You have a reminder: Open the app to see it$/);
-  await swipeAway(worker);
 
   await page.goto(`${phone.address}/entry/health?type=medicine&medicine=paracetamol`);
   const fourth = await saveDose(phone);

@@ -8,10 +8,9 @@ declare global {
   }
 }
 
-/** From the next start of the app on. */
-export async function holdLongTimers({ page }: Phone): Promise<void> {
-  await page.context().addInitScript(() => {
-    const long = 30 * 60_000;
+/** Those of at least so many milliseconds, from the next start of the app on. */
+export async function holdLongTimers({ page }: Phone, long = 30 * 60_000): Promise<void> {
+  await page.context().addInitScript((long) => {
     const { setTimeout: set, clearTimeout: clear } = window;
     window.longTimers = new Map();
     Object.assign(window, {
@@ -25,7 +24,7 @@ export async function holdLongTimers({ page }: Phone): Promise<void> {
         clear(id);
       },
     });
-  });
+  }, long);
 }
 
 /** Waits until so many timers run out around this time. */
