@@ -4,6 +4,7 @@ import { registerAppDatabase } from '@/data/app-database';
 import { deleteBaby } from '@/data/babies';
 import { dataStateOf } from '@/data/data-state';
 import { createEntry, lastEntryOfKind } from '@/data/entries';
+import type { DoctorData } from '@/data/entry';
 import { writePreference } from '@/data/preferences';
 import { closePregnancy } from '@/pregnancy/closing/end-pregnancy';
 import { syncSystemReminders } from '@/reminders/system-reminders';
@@ -75,6 +76,30 @@ test('a press waits while the diary can only be read, and while the app is in fr
   AppState.currentState = 'background';
   await timerSyncTask();
   expect(await endOfSleep()).toEqual(woke);
+});
+
+test('a dose that another phone has logged moves the reminder of the next with the app closed', async () => {
+  const { db, babyId } = await openDiary();
+  registerAppDatabase(db, () => undefined);
+  await writePreference('reminders.discreet', true);
+  async function arrives(at: Date) {
+    const data: DoctorData = { type: 'doctor', medicines: ['ibuprofen'], customMedicines: [] };
+    const dose = { babyId, kind: 'health', startedAt: at, endedAt: at, data } as const;
+    jest.mocked(syncPass).mockImplementationOnce(async () => Boolean(await createEntry(db, dose)));
+    await timerSyncTask();
+  }
+  const now = Date.now();
+  await arrives(new Date(now - 5 * HOUR));
+  await arrives(new Date(now));
+  expect(tray.scheduled.get('dose-ibuprofen')).toMatchObject({
+    at: now + 6 * HOUR,
+    title: 'You have a reminder',
+  });
+
+  // What changes no reminder leaves them alone.
+  tray.cancelScheduled.mockClear();
+  await arrives(new Date(now - HOUR));
+  expect(tray.cancelScheduled).not.toHaveBeenCalled();
 });
 
 test('a contraction that was started with the app closed can be stopped from its notification', async () => {

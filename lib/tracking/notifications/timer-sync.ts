@@ -13,6 +13,7 @@ import { i18n, restoreLanguage, t } from '@/i18n/i18n';
 import { updateHomeWidget } from '@/platform/app/home-widget';
 import type { Database } from '@/platform/database/database-types';
 import { silenceEndedPregnancies } from '@/reminders/silence-ended-pregnancies';
+import { watchReminders } from '@/reminders/watch-reminders';
 import { syncPass } from '@/sync/sync-pass';
 import { DEFAULT_STYLE_ID, styleOf } from '@/ui/theme/theme-styles';
 
@@ -46,20 +47,23 @@ export async function timerSyncTask(): Promise<void> {
 async function bringUpToDate(db: Database): Promise<void> {
   const scope = await readPreference<DataScope>('data.scope', { familyId: null, readOnly: false });
   const baby = await followProfiles(db, scope);
+  const replanReminders = await watchReminders(db, baby);
   if (baby && !scope.readOnly) await applyPresses(db, baby);
   if (baby) await showTimers(db, baby, scope);
+  await replanReminders(baby);
   // Last, since it takes its time and fails without a network.
   if (!(await syncPass(db))) return;
   const activeNow = await followProfiles(db, scope);
+  await replanReminders(activeNow);
   if (activeNow) await showTimers(db, activeNow, scope);
 }
 
 /** Gives the active profile, once nothing speaks any more of a pregnancy that has ended. */
-async function followProfiles(db: Database, scope: DataScope): Promise<Baby | undefined> {
+async function followProfiles(db: Database, scope: DataScope): Promise<Baby | null> {
   const id = await readPreference<string | null>('activeBabyId', null);
   const { babies } = visibleProfiles(await listBabies(db), scope);
   if (await silenceEndedPregnancies(babies)) await syncLiveTimer('contraction', null);
-  return babies.find((baby) => baby.id === id) ?? babies[0];
+  return babies.find((baby) => baby.id === id) ?? babies[0] ?? null;
 }
 
 /** Contractions are left to the screens, but for the answer to a press: the other button has to be there next. */

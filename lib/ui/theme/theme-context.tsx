@@ -48,7 +48,7 @@ export function ThemeProvider({ children }: { children: ReactNode }) {
   const scheme = useScheme(mode, nightHours);
 
   useEffect(() => {
-    void readChoices().then(setChoices);
+    void readThemeChoices().then(setChoices);
   }, []);
 
   function choose<Name extends keyof ThemeChoices>(name: Name, value: ThemeChoices[Name]) {
@@ -70,7 +70,7 @@ export function ThemeProvider({ children }: { children: ReactNode }) {
   return <Context value={context}>{children}</Context>;
 }
 
-async function readChoices(): Promise<ThemeChoices> {
+export async function readThemeChoices(): Promise<ThemeChoices> {
   const [style, mode, nightHours] = await Promise.all([
     readPreference<string>(PREFERENCES.styleId, DEFAULT_CHOICES.styleId),
     readPreference(PREFERENCES.mode, DEFAULT_CHOICES.mode),
