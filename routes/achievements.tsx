@@ -1,5 +1,33 @@
-import { ComingScreen } from '@/shell/coming-screen';
+import { StatusBar } from 'expo-status-bar';
+
+import { ACHIEVEMENTS, PREGNANCY_ACHIEVEMENTS } from '@/celebrations/achievements';
+import { BadgeGrid } from '@/celebrations/badges/badge-grid';
+import { EarnedCard } from '@/celebrations/badges/earned-card';
+import { isEarned, readProgress } from '@/celebrations/badges/read-progress';
+import { useData } from '@/data/data-context';
+import { useLiveQuery } from '@/data/live-query';
+import { isExpecting } from '@/data/pregnancy-calendar';
+import { useTranslation } from '@/i18n/i18n';
+import { ModalScreen } from '@/ui/frame/modal-screen';
+import { LightTheme } from '@/ui/theme/theme-context';
 
 export default function AchievementsScreen() {
-  return <ComingScreen title="celebrate.achievements.title" />;
+  const { t } = useTranslation();
+  const { activeBaby: baby } = useData();
+  const table = isExpecting(baby?.pregnancy) ? PREGNANCY_ACHIEVEMENTS : ACHIEVEMENTS;
+  const badges =
+    useLiveQuery(
+      async (db) => (baby ? readProgress(db, baby) : []),
+      [baby?.id, JSON.stringify(baby?.pregnancy)],
+    ) ?? [];
+
+  return (
+    <LightTheme>
+      <StatusBar style="dark" />
+      <ModalScreen title={t('celebrate.achievements.title')}>
+        <EarnedCard earned={badges.filter(isEarned).length} total={table.length} />
+        {badges.length > 0 && <BadgeGrid badges={badges} />}
+      </ModalScreen>
+    </LightTheme>
+  );
 }

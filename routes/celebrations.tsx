@@ -1,5 +1,28 @@
-import { ComingScreen } from '@/shell/coming-screen';
+import { View } from 'react-native';
+
+import { PastRow } from '@/celebrations/past/past-row';
+import { pastCelebrations } from '@/celebrations/past-celebrations';
+import { useData } from '@/data/data-context';
+import { MINUTE } from '@/data/dates';
+import { useTranslation } from '@/i18n/i18n';
+import { ModalScreen } from '@/ui/frame/modal-screen';
+import { useNow } from '@/ui/kit/use-now';
+import { useTheme } from '@/ui/theme/theme-context';
 
 export default function CelebrationsScreen() {
-  return <ComingScreen title="celebrate.past.title" />;
+  const { t } = useTranslation();
+  const { space } = useTheme();
+  const { activeBaby: baby } = useData();
+  const now = useNow(MINUTE);
+  if (!baby) return null;
+
+  return (
+    <ModalScreen title={t('celebrate.past.title')} help={t('celebrate.past.help')}>
+      <View style={{ gap: space.sm }}>
+        {pastCelebrations(baby.birthDate, new Date(now)).map((past) => (
+          <PastRow key={`${past.kind} ${past.value}`} past={past} name={baby.name} />
+        ))}
+      </View>
+    </ModalScreen>
+  );
 }

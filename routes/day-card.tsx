@@ -1,5 +1,54 @@
-import { ComingScreen } from '@/shell/coming-screen';
+import { useLocalSearchParams } from 'expo-router';
+import { useRef } from 'react';
+import type { HostInstance } from 'react-native';
+
+import { dayOf, dayStartOf } from '@/celebrations/day-card/day';
+import { DayCard } from '@/celebrations/day-card/day-card';
+import { dayText } from '@/celebrations/day-card/day-texts';
+import { IncludedChips, useIncluded } from '@/celebrations/day-card/included-chips';
+import { ShareButtons } from '@/celebrations/day-card/share-buttons';
+import { useData } from '@/data/data-context';
+import { addDays } from '@/data/dates';
+import { listEntriesBetween } from '@/data/entries';
+import { useLiveQuery } from '@/data/live-query';
+import { useTranslation } from '@/i18n/i18n';
+import { useSettings } from '@/settings/settings';
+import { ModalScreen } from '@/ui/frame/modal-screen';
+import { SkeletonCards } from '@/ui/kit/skeleton-cards';
+import { useNow } from '@/ui/kit/use-now';
+
+const TICK = 30_000;
 
 export default function DayCardScreen() {
-  return <ComingScreen title="dayCard.title" />;
+  const { t, language } = useTranslation();
+  const { formatters } = useSettings();
+  const { activeBaby: baby } = useData();
+  const now = useNow(TICK);
+  const start = dayStartOf(useLocalSearchParams<{ day?: string }>().day, now);
+  const included = useIncluded();
+  const card = useRef<HostInstance>(null);
+  const entries = useLiveQuery(
+    async (db) => baby && listEntriesBetween(db, baby.id, new Date(start), addDays(new Date(start), 1)),
+    [`${baby?.id} ${start}`],
+  );
+
+  if (!baby || !entries || !included) {
+    return (
+      <ModalScreen title={t('dayCard.title')}>
+        <SkeletonCards />
+      </ModalScreen>
+    );
+  }
+
+  const day = dayOf(baby, entries, start, now);
+  const wording = { t, language, formatters };
+  return (
+    <ModalScreen
+      title={t('dayCard.title')}
+      footer={<ShareButtons day={day} card={card} text={dayText(day, included, wording)} />}
+    >
+      <IncludedChips included={included} />
+      <DayCard ref={card} day={day} included={included} wording={wording} />
+    </ModalScreen>
+  );
 }

@@ -1,7 +1,8 @@
+import type { BabyStats } from '@/celebrations/stats/baby-stats';
 import type { ActivityKind } from '@/data/entry';
 import type { IconName } from '@/ui/kit/icons';
 
-import type { BabyStats } from './baby-stats';
+import type { PregnancyStats } from './stats/pregnancy-stats';
 
 export interface Achievement {
   /** Also the name of its texts. */
@@ -13,13 +14,19 @@ export interface Achievement {
   goal: number;
 }
 
-export interface BabyAchievement extends Achievement {
+interface Counted<Stats> extends Achievement {
   /** The count so far. */
-  progress(stats: BabyStats): number;
+  progress(stats: Stats): number;
 }
 
 /** Hours count once they are full, and a yes as one. */
-const whole = (figure: keyof BabyStats) => (stats: BabyStats) => Math.floor(Number(stats[figure]));
+function whole<Figure extends string>(figure: Figure) {
+  return (stats: Record<Figure, number | boolean>) => Math.floor(Number(stats[figure]));
+}
+
+function reached<Stats>(table: readonly Counted<Stats>[], stats: Stats): string[] {
+  return table.filter(({ goal, progress }) => progress(stats) >= goal).map(({ id }) => id);
+}
 
 /** What can be earned with a baby's diary, in display order. */
 export const ACHIEVEMENTS = [
@@ -40,23 +47,27 @@ export const ACHIEVEMENTS = [
   { id: 'streak7', icon: 'flame', kind: 'pump', goal: 7, progress: whole('streak') },
   { id: 'streak30', icon: 'flame', kind: 'pump', goal: 30, progress: whole('streak') },
   { id: 'streak100', icon: 'trophy', kind: 'pump', goal: 100, progress: whole('streak') },
-] as const satisfies readonly BabyAchievement[];
+] as const satisfies readonly Counted<BabyStats>[];
 
 /** The ids of what a baby has earned, in display order. */
 export function unlocked(stats: BabyStats): string[] {
-  return ACHIEVEMENTS.filter(({ goal, progress }) => progress(stats) >= goal).map(({ id }) => id);
+  return reached<BabyStats>(ACHIEVEMENTS, stats);
 }
 
 /** What can be earned before the birth. */
 export const PREGNANCY_ACHIEVEMENTS = [
-  { id: 'firstBelly', icon: 'camera', kind: 'pregnancy', goal: 1 },
-  { id: 'bellyAlbum', icon: 'camera', kind: 'pregnancy', goal: 10 },
-  { id: 'bellyMovie', icon: 'pregnancy', kind: 'firsts', goal: 25 },
-  { id: 'checkupPro', icon: 'checklist', kind: 'health', goal: 5 },
-  { id: 'birthPlanner', icon: 'story', kind: 'routine', goal: 1 },
-  { id: 'nameMatch', icon: 'sparkles', kind: 'feed', goal: 1 },
-  { id: 'bagReady', icon: 'hospitalBag', kind: 'diaper', goal: 20 },
-  { id: 'activeMom', icon: 'exercise', kind: 'growth', goal: 20 },
-  { id: 'diaryKeeper', icon: 'heart', kind: 'sleep', goal: 20 },
-  { id: 'weighIn', icon: 'weight', kind: 'feed', goal: 10 },
-] as const satisfies readonly Achievement[];
+  { id: 'firstBelly', icon: 'camera', kind: 'pregnancy', goal: 1, progress: whole('bellyPhotos') },
+  { id: 'bellyAlbum', icon: 'camera', kind: 'pregnancy', goal: 10, progress: whole('bellyPhotos') },
+  { id: 'bellyMovie', icon: 'pregnancy', kind: 'firsts', goal: 25, progress: whole('bellyPhotos') },
+  { id: 'checkupPro', icon: 'checklist', kind: 'health', goal: 5, progress: whole('checkups') },
+  { id: 'birthPlanner', icon: 'story', kind: 'routine', goal: 1, progress: whole('birthPlan') },
+  { id: 'nameMatch', icon: 'sparkles', kind: 'feed', goal: 1, progress: whole('nameMatches') },
+  { id: 'bagReady', icon: 'hospitalBag', kind: 'diaper', goal: 20, progress: whole('ticked') },
+  { id: 'activeMom', icon: 'exercise', kind: 'growth', goal: 20, progress: whole('exercise') },
+  { id: 'diaryKeeper', icon: 'heart', kind: 'sleep', goal: 20, progress: whole('diary') },
+  { id: 'weighIn', icon: 'weight', kind: 'feed', goal: 10, progress: whole('weights') },
+] as const satisfies readonly Counted<PregnancyStats>[];
+
+export function pregnancyUnlocked(stats: PregnancyStats): string[] {
+  return reached<PregnancyStats>(PREGNANCY_ACHIEVEMENTS, stats);
+}

@@ -1,3 +1,8 @@
+import type { PregnancyRecord } from '@/data/baby';
+import { dueDateOf, gestationalAge } from '@/data/pregnancy-calendar';
+
+const DAYS_OF_A_MOMENT = 7;
+
 export interface PregnancyMoment {
   /** Also the name of its texts. */
   id: string;
@@ -15,3 +20,8 @@ export const PREGNANCY_MOMENTS = [
   { id: 'term', day: 259, week: 37 },
   { id: 'due', day: 280, week: 40 },
 ] as const satisfies readonly PregnancyMoment[];
+
+export function pregnancyMoment(pregnancy: PregnancyRecord, now: Date): PregnancyMoment | null {
+  const { totalDays } = gestationalAge(dueDateOf(pregnancy), now);
+  return PREGNANCY_MOMENTS.find(({ day }) => totalDays >= day && totalDays < day + DAYS_OF_A_MOMENT) ?? null;
+}

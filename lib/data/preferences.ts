@@ -48,6 +48,14 @@ export async function changePreference(name: string, change: (stored: unknown) =
   if (JSON.stringify(value) !== text) await writePreference(name, value);
 }
 
+/** For the user's own words: fails, and leaves what is stored alone, when that can't be read or the change not stored. */
+export async function changeOrFail(name: string, change: (stored: unknown) => unknown): Promise<void> {
+  const stored = await keyValueStore.get(`pref:${name}`);
+  const text = JSON.stringify(change(stored === null ? undefined : JSON.parse(stored)));
+  await keyValueStore.set(`pref:${name}`, text);
+  learn(name, text);
+}
+
 /**
  * The preference for a screen, undefined until it is read. Whoever writes it, everyone who shows it is drawn again.
  * Without a name there is nothing to read, only the `fallback`.

@@ -1,17 +1,23 @@
 import { useEffect } from 'react';
 import { AppState } from 'react-native';
 
-import { FIRST_ICON } from '@/celebrations/app-icons';
+import { iconOfTheDay } from '@/celebrations/today/icon-of-the-day';
+import { isNight } from '@/ui/theme/night';
+import { useThemeContext } from '@/ui/theme/theme-context';
 
 import { applyAppIcon, iconOverride } from './app-icon';
 
-/** Whenever the app is left, its icon becomes the one that a tester chose, or the usual one again. Mounted once. */
+/** Whenever the app is left, its icon becomes the one that a tester chose, or that of the day. Mounted once. */
 export function AppIconSwitcher() {
+  const { nightHours } = useThemeContext();
+
   useEffect(() => {
     const appState = AppState.addEventListener('change', (phase) => {
-      if (phase === 'background') void applyAppIcon(iconOverride() ?? FIRST_ICON);
+      const icon = iconOverride() ?? iconOfTheDay(isNight(new Date(), nightHours));
+      if (phase === 'background' && icon) void applyAppIcon(icon);
     });
     return () => appState.remove();
-  }, []);
+  }, [nightHours]);
+
   return null;
 }

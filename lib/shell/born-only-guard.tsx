@@ -16,7 +16,6 @@ const BORN_ONLY = [
   '/stash',
   '/food',
   '/firsts',
-  '/achievements',
   '/play',
   '/activities',
   '/day-card',

@@ -1,3 +1,4 @@
+import { useCelebrations } from '@/celebrations/today/use-celebrations';
 import { useData } from '@/data/data-context';
 import { isExpecting } from '@/data/pregnancy-calendar';
 import { BabyHome } from '@/home/baby/baby-home';
@@ -5,6 +6,7 @@ import { PregnancyHome } from '@/home/pregnancy/pregnancy-home';
 
 export default function HomeScreen() {
   const { activeBaby } = useData();
+  useCelebrations();
   if (!activeBaby) return null;
   const { pregnancy } = activeBaby;
   if (pregnancy && isExpecting(pregnancy)) return <PregnancyHome baby={activeBaby} pregnancy={pregnancy} />;

@@ -2,9 +2,7 @@
  * What the child's screens read before they can draw, with a diary of three years. The baseline is a
  * diary that has the same health, growth and firsts entries and nothing else: sleeps and feeds must not slow them.
  */
-import { readStats } from '@/celebrations/read-stats';
-import { addDays } from '@/data/dates';
-import { importEntries, listEntriesBetween } from '@/data/entries';
+import { importEntries } from '@/data/entries';
 import { listHealthHistory } from '@/health/calendar/health-history';
 import { listSinceBirth } from '@/health/since-birth';
 import { readChildDiary } from '@/home/child/child-diary';
@@ -12,8 +10,6 @@ import { readChildDiary } from '@/home/child/child-diary';
 import { sampleDiary } from '../sample-diary';
 import { BIRTH, type Diary, fullDiary, newDiary, THREE_YEARS } from './support/diaries';
 import { compare, printHeads } from './support/measure';
-
-const NOW = addDays(BIRTH, THREE_YEARS);
 
 const babyOf = ({ babyId }: Diary) => ({ id: babyId, birthDate: BIRTH });
 
@@ -40,12 +36,3 @@ for (const [screen, read] of Object.entries(SCREENS)) {
     () => read(alone),
   );
 }
-
-printHeads('read all');
-await compare(
-  'counting the achievements',
-  11,
-  () => readStats(full.db, babyOf(full), NOW),
-  () => listEntriesBetween(full.db, full.babyId, BIRTH, NOW),
-  1 / 3,
-);

@@ -1,6 +1,6 @@
 import { ACHIEVEMENTS, unlocked } from '@/celebrations/achievements';
 import { pastCelebrations } from '@/celebrations/past-celebrations';
-import { readStats } from '@/celebrations/read-stats';
+import { readStats } from '@/celebrations/stats/read-stats';
 import type { Baby } from '@/data/baby';
 import type { Entry } from '@/data/entry';
 import { useLaterQuery } from '@/data/live-query';

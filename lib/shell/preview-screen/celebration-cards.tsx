@@ -1,13 +1,11 @@
 import { router } from 'expo-router';
 
 import { ACHIEVEMENTS, PREGNANCY_ACHIEVEMENTS } from '@/celebrations/achievements';
+import { MONTHS_MAX, YEARS_MAX } from '@/celebrations/past-celebrations';
 import { PREGNANCY_MOMENTS } from '@/celebrations/pregnancy-moments';
 import { type Translate, useTranslation } from '@/i18n/i18n';
 
 import { PreviewCard } from './preview-card';
-
-const MONTHS = 11;
-const YEARS = 5;
 
 interface Preview {
   label: string;
@@ -44,8 +42,8 @@ function previewsOf(t: Translate): { title: string; previews: Preview[] }[] {
     value,
   });
   return [
-    { title: t('preview.months'), previews: numbered('month', MONTHS) },
-    { title: t('preview.years'), previews: numbered('year', YEARS) },
+    { title: t('preview.months'), previews: numbered('month', MONTHS_MAX) },
+    { title: t('preview.years'), previews: numbered('year', YEARS_MAX) },
     {
       title: t('preview.moments'),
       previews: [

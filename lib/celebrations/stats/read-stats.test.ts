@@ -1,11 +1,11 @@
+import { unlocked } from '@/celebrations/achievements';
 import { createBaby } from '@/data/babies';
 import { addDays, HOUR, startOfDay } from '@/data/dates';
 import { createEntry, deleteEntry, importEntries, listEntriesBetween } from '@/data/entries';
 import type { EntryContent } from '@/data/entry';
 import { openDiary } from '@tests/open-diary';
 
-import { sampleDiary } from '../../tools/sample-diary';
-import { unlocked } from './achievements';
+import { sampleDiary } from '../../../tools/sample-diary';
 import { buildStats } from './baby-stats';
 import { readStats } from './read-stats';
 

@@ -1,5 +1,5 @@
 import { HOUR } from '@/data/dates';
-import type { Entry } from '@/data/entry';
+import type { Entry, FirstsData } from '@/data/entry';
 import { currentStreak } from '@/insights/current-streak';
 
 /** What achievements are earned with. */
@@ -40,7 +40,7 @@ export function buildStats(entries: readonly Entry[], now: Date = new Date()): B
     foods: countFoods(meals.flatMap(({ foods, customFoods }) => [...foods, ...customFoods])),
     sleepHours: slept / HOUR,
     baths: entries.filter(({ kind, data }) => kind === 'routine' && data.routine === 'bath').length,
-    ...countFirsts(entries.filter((entry) => entry.kind === 'firsts')),
+    ...countFirsts(entries.filter((entry) => entry.kind === 'firsts').map(({ data }) => data)),
     streak: currentStreak(
       entries.map(({ startedAt }) => startedAt),
       now,
@@ -58,12 +58,10 @@ export function countFoods(names: readonly string[]): number {
   return new Set(names.map((name) => name.toLowerCase())).size;
 }
 
-export function countFirsts(
-  firsts: readonly Pick<Entry<'firsts'>, 'data'>[],
-): Pick<BabyStats, 'firsts' | 'teeth' | 'steps'> {
+export function countFirsts(firsts: readonly FirstsData[]): Pick<BabyStats, 'firsts' | 'teeth' | 'steps'> {
   return {
-    firsts: firsts.filter(({ data }) => !data.tooth && data.month === undefined).length,
-    teeth: new Set(firsts.flatMap(({ data }) => data.tooth || [])).size,
-    steps: firsts.some(({ data }) => data.key === 'steps'),
+    firsts: firsts.filter(({ tooth, month }) => !tooth && month === undefined).length,
+    teeth: new Set(firsts.flatMap(({ tooth }) => tooth || [])).size,
+    steps: firsts.some(({ key }) => key === 'steps'),
   };
 }

@@ -1,0 +1,70 @@
+import type { Baby } from '@/data/baby';
+import { getEntry, listEntriesBetween } from '@/data/entries';
+import type { Entry } from '@/data/entry';
+import { isExpecting } from '@/data/pregnancy-calendar';
+import { timestamp } from '@/data/stored-values';
+import type { Database } from '@/platform/database/database-types';
+
+import { pregnancyUnlocked, unlocked } from '../achievements';
+import type { AppIcon } from '../app-icons';
+import { readPregnancyStats } from '../stats/pregnancy-stats';
+import { LENGTH, lifeSoFar, READABLE, readStats } from '../stats/read-stats';
+import type { lookAtSeen } from './seen';
+import { SLEEPS_FOR_A_RECORD } from './sleep-record';
+import { type BabyDay, type Celebration, NEWS, pregnancyToday, type Today, today } from './today';
+
+interface Look extends Pick<BabyDay, 'now' | 'lang' | 'night'> {
+  /** What the device has celebrated already. */
+  seen: typeof lookAtSeen;
+}
+
+interface Outcome {
+  /** The first of the day that wasn't seen yet. */
+  celebration: Celebration | undefined;
+  icon: AppIcon;
+}
+
+/** Marks nothing as seen: the card does, once it is open. */
+export async function checkToday(db: Database, baby: Baby, { seen, ...clock }: Look): Promise<Outcome> {
+  const { id, birthDate, pregnancy } = baby;
+  const { now } = clock;
+
+  if (pregnancy && isExpecting(pregnancy)) {
+    const stats = await readPregnancyStats(db, id, pregnancy, now);
+    const { keys, newAchievements } = await seen(id, pregnancyUnlocked(stats));
+    return outcomeOf(pregnancyToday({ pregnancy, now, newAchievements }), keys);
+  }
+
+  const stats = await readStats(db, baby, now);
+  const entries = await readTellingEntries(db, baby, now);
+  const { keys, newAchievements } = await seen(id, unlocked(stats));
+  return outcomeOf(
+    today({ ...clock, birth: birthDate, entries, streak: stats.streak, newAchievements }),
+    keys,
+  );
+}
+
+function outcomeOf({ celebrations, icon }: Today, seenKeys: string[]): Outcome {
+  return { celebration: celebrations.find(({ key }) => !seenKeys.includes(key)), icon };
+}
+
+/** All that the day's rules look at. After the count, which has fetched the diary's file piece by piece. */
+async function readTellingEntries(db: Database, baby: Baby, now: Date): Promise<Entry[]> {
+  const [from, to] = lifeSoFar(baby.birthDate, now);
+  const lately = new Date(Math.max(from.getTime(), now.getTime() - NEWS));
+  const entries: Entry[] = await listEntriesBetween(db, baby.id, lately, to, ['sleep', 'firsts']);
+
+  const longest = await db.all<{ id: string }>(
+    `SELECT id FROM entries
+     WHERE baby_id = ? AND kind = 'sleep' AND started_at >= ? AND started_at < ? AND deleted_at IS NULL AND ${READABLE}
+     ORDER BY ${LENGTH} DESC LIMIT ${SLEEPS_FOR_A_RECORD}`,
+    baby.id,
+    timestamp(from),
+    timestamp(to),
+  );
+  for (const { id } of longest) {
+    const sleep = entries.some((entry) => entry.id === id) ? null : await getEntry(db, id);
+    if (sleep) entries.push(sleep);
+  }
+  return entries;
+}

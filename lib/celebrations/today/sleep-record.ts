@@ -1,0 +1,38 @@
+import { DAY, HOUR, isSameDay } from '@/data/dates';
+import type { Entry } from '@/data/entry';
+
+/** Among fewer, the longest is no feat. */
+export const SLEEPS_FOR_A_RECORD = 6;
+const LEAST_RECORD = 3 * HOUR;
+const WHOLE_NIGHT = 6 * HOUR;
+
+function finishedSleeps(entries: readonly Entry[]) {
+  return entries
+    .filter((entry) => entry.kind === 'sleep')
+    .flatMap(({ id, startedAt, endedAt: end, data }) =>
+      end ? { id, end, length: end.getTime() - startedAt.getTime(), wakings: data.wakings?.length ?? 0 } : [],
+    );
+}
+
+/** The sleep that is longer than every other, if it ended within the last 24 hours. Its hours are in tenths. */
+export function sleepRecord(entries: readonly Entry[], now: Date): { id: string; hours: number } | null {
+  const sleeps = finishedSleeps(entries).sort((a, b) => b.length - a.length);
+  const [longest, second] = sleeps;
+  if (!longest || sleeps.length < SLEEPS_FOR_A_RECORD) return null;
+  const isRecord = longest.length >= LEAST_RECORD && longest.length !== second?.length;
+  if (!isRecord || !isWithin(DAY, longest.end, now)) return null;
+  return { id: longest.id, hours: Math.round((10 * longest.length) / HOUR) / 10 };
+}
+
+/** Whether this morning ended a night without a waking. */
+export function sleptThrough(entries: readonly Entry[], now: Date): boolean {
+  return finishedSleeps(entries).some(({ end, length, wakings }) => {
+    const morning = isSameDay(end, now) && end.getHours() >= 4 && end.getHours() < 12;
+    return morning && length >= WHOLE_NIGHT && wakings === 0;
+  });
+}
+
+/** Whether `time` is less than `span` ago. */
+export function isWithin(span: number, time: Date, now: Date): boolean {
+  return time <= now && now.getTime() - time.getTime() < span;
+}

@@ -1,0 +1,51 @@
+import { router } from 'expo-router';
+import { useEffect, useEffectEvent } from 'react';
+
+import { useData } from '@/data/data-context';
+import { i18n } from '@/i18n/i18n';
+import { takeTurns } from '@/platform/runtime/take-turns';
+import { useScreenFocus } from '@/platform/screen/screen-focus';
+import { useScreenFocused } from '@/ui/frame/use-screen-focused';
+import { isNight } from '@/ui/theme/night';
+import { useThemeContext } from '@/ui/theme/theme-context';
+
+import { checkToday } from './check-today';
+import { setIconOfTheDay } from './icon-of-the-day';
+import { lookAtSeen } from './seen';
+
+/** Who only passes through the home is left in peace. */
+const DELAY = 800;
+
+/** So that the icon is that of the latest check. */
+const inTurn = takeTurns();
+
+/** For the home: a moment after it comes to the front, it opens the day's first celebration that wasn't seen yet. */
+export function useCelebrations(): void {
+  const { db, activeBaby: baby } = useData();
+  const { nightHours } = useThemeContext();
+  const { isFocused } = useScreenFocus();
+  const focused = useScreenFocused();
+  // Every write brings the profiles anew, and is no reason to count the diary again.
+  const grounds = JSON.stringify([baby?.id, baby?.birthDate, baby?.pregnancy, nightHours]);
+
+  const check = useEffectEvent(async (isWanted: () => boolean) => {
+    if (!baby || !isWanted()) return;
+    const now = new Date();
+    const look = { now, lang: i18n.language, night: isNight(now, nightHours), seen: lookAtSeen };
+    const { celebration, icon } = await checkToday(db, baby, look);
+    setIconOfTheDay(icon);
+    if (!celebration || !isWanted() || !isFocused()) return;
+    router.push({ pathname: '/celebrate', params: { ...celebration, baby: baby.id } });
+  });
+
+  useEffect(() => {
+    if (!focused) return;
+    let wanted = true;
+    // One that fails is made up for at the next return.
+    const timer = setTimeout(() => inTurn(() => check(() => wanted)).catch(() => undefined), DELAY);
+    return () => {
+      wanted = false;
+      clearTimeout(timer);
+    };
+  }, [focused, db, grounds]);
+}
