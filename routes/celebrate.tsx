@@ -3,6 +3,7 @@ import { StatusBar } from 'expo-status-bar';
 
 import type { CelebrationAddress } from '@/celebrations/card/decorations';
 import { Celebration } from '@/celebrations/screen/celebration';
+import { MarkSeen } from '@/celebrations/screen/mark-seen';
 import { CELEBRATION_RULES } from '@/celebrations/studio/celebration-designs';
 import { useData } from '@/data/data-context';
 import { useTranslation } from '@/i18n/i18n';
@@ -12,14 +13,14 @@ import { closeSheet } from '@/ui/frame/close-sheet';
 import { useToast } from '@/ui/frame/toast-context';
 import { LightTheme } from '@/ui/theme/theme-context';
 
-/** `key` is there when the home has opened the celebration by itself. */
-type Parameters = Partial<Record<keyof CelebrationAddress | 'key', string>>;
+/** `key`, and the id of the `baby`, are there when the home has opened the celebration by itself. */
+type Parameters = Partial<Record<keyof CelebrationAddress | 'key' | 'baby', string>>;
 
 export default function CelebrateScreen() {
   const { t } = useTranslation();
   const { showToast } = useToast();
   const { activeBaby } = useData();
-  const { kind, value = '', key, demo, color, shape } = useLocalSearchParams<Parameters>();
+  const { kind, value = '', key, baby, demo, color, shape } = useLocalSearchParams<Parameters>();
   const first = useRememberedLook(CELEBRATION_RULES);
 
   if (!activeBaby) return null;
@@ -39,7 +40,10 @@ export default function CelebrateScreen() {
   return (
     <LightTheme>
       <StatusBar style="dark" />
+      {key && <MarkSeen baby={activeBaby} openedFor={baby} celebration={{ key, kind, value }} />}
       <Celebration
+        // What was typed for one baby or month isn't another's.
+        key={`${activeBaby.id} ${kind} ${value}`}
         baby={activeBaby}
         address={{ kind, value, demo, color, shape }}
         first={first}

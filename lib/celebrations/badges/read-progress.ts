@@ -24,7 +24,7 @@ export async function readProgress(db: Database, baby: Baby, now: Date = new Dat
 }
 
 function progressOf<Stats>(
-  table: readonly (Omit<Row, 'progress'> & { progress(stats: Stats): number })[],
+  table: readonly (Omit<Row, 'progress'> & { progress(stats: NoInfer<Stats>): number })[],
   stats: Stats,
 ): Progress[] {
   return table.map(({ progress, ...row }) => ({ ...row, n: Math.min(row.goal, progress(stats)) }));

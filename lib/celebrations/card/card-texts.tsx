@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { useTranslation } from '@/i18n/i18n';
 import { noOrphan } from '@/i18n/line-breaks';
 import { isPaperBackdrop } from '@/studio/backdrops/backdrop-kinds';
 import { WavyText } from '@/studio/festive/wavy-text';
@@ -63,6 +64,17 @@ export function Phrase({ content: { phrase, palette } }: TextProps) {
     <Rise delay={910}>
       <AppText variant="bodyBold" color={palette.onMuted} style={[styles.centred, { maxWidth }]}>
         {noOrphan(phrase)}
+      </AppText>
+    </Rise>
+  );
+}
+
+export function StatsIntro({ content: { palette } }: TextProps) {
+  const { t } = useTranslation();
+  return (
+    <Rise delay={1000}>
+      <AppText variant="title" color={palette.on} oneLine style={styles.centred}>
+        {t('celebrate.stats.intro')}
       </AppText>
     </Rise>
   );

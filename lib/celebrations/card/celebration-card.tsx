@@ -6,20 +6,24 @@ import { Sunburst } from '@/studio/festive/sunburst';
 import { useCard } from '@/studio/frame/card-context';
 import { Layers } from '@/studio/frame/layers';
 import { FlowCopy, Lifted, useFlow } from '@/studio/frame/measured-flow';
-import { limited } from '@/studio/look/look';
 import { floatingIconItems } from '@/studio/motion/floating-icons';
 import type { StickerKind } from '@/studio/stickers/sticker-kinds';
 import { MotionClock, useMotionClock } from '@/ui/kit/motion-clock';
 import { useEntrance } from '@/ui/kit/use-entrance';
 import { useTheme } from '@/ui/theme/theme-context';
 
+import { type MonthStat, MonthStats } from '../badges/month-stats';
+import { AnswersRow } from '../capsule/answers-row';
+import type { CapsuleAnswers } from '../capsule/capsule';
+import { CapsuleCard } from '../capsule/capsule-card';
+import type { Capsule } from '../capsule/use-capsule';
 import type { CardContent } from './card-content';
 import { CardFace } from './card-face';
 import { Backdrop, Balloons, HungBunting, Rain, Sticker } from './card-scenery';
-import { Eyebrow, Phrase, Title } from './card-texts';
+import { cardSizes } from './card-sizes';
+import { Eyebrow, Phrase, StatsIntro, Title } from './card-texts';
 import { Element, type ElementName } from './element';
 
-const FACE = { least: 110, most: 210 };
 /** The height of the texts until they are measured. */
 const USUAL_TEXTS = 190;
 /** The doodles' spot that the number takes. */
@@ -27,6 +31,12 @@ const NUMBER_SPOT = 1;
 
 interface CelebrationCardProps {
   content: CardContent;
+  /** Of a month-day. As many are drawn as fit. */
+  stats: readonly MonthStat[];
+  /** While it is open it takes the place of all but the face and the title. */
+  capsule?: Capsule;
+  /** On the first birthday. */
+  answers?: CapsuleAnswers;
   /** Another one plays the opening again. */
   replay: number;
   /** At the bottom, while the card fills the screen. */
@@ -34,10 +44,17 @@ interface CelebrationCardProps {
 }
 
 /** The one drawing of a celebration: on the screen, in the studio, and in an image or a video. */
-export function CelebrationCard({ content, replay, controls }: CelebrationCardProps) {
+export function CelebrationCard({
+  content,
+  stats,
+  capsule,
+  answers,
+  replay,
+  controls,
+}: CelebrationCardProps) {
   const { space } = useTheme();
   const insets = useSafeAreaInsets();
-  const { editing, takeover } = useCard();
+  const { editing, takeover, width } = useCard();
   const flow = useFlow();
   const [columnHeight, setColumnHeight] = useState(0);
   const [textsHeight, setTextsHeight] = useState(USUAL_TEXTS);
@@ -46,15 +63,28 @@ export function CelebrationCard({ content, replay, controls }: CelebrationCardPr
   const time = takeover?.time ?? null;
   const safeTop = editing ? 0 : insets.top;
   const top = safeTop + space.lg;
-  const beside = textsHeight + 2 * space.sm + 2 * space.md;
-  const faceSize = limited(columnHeight - top - beside, FACE.least, FACE.most);
+  const figures = look.badge === 'none' ? 0 : stats.length;
+  const below = capsule ? 'capsule' : answers ? 'answers' : figures;
+  const sizes = cardSizes({ width, height: columnHeight - top, textsHeight, below }, space);
+  const faceSize = sizes.face;
+  const hasHead = columnHeight > 0 && faceSize > 0;
 
   const sparks = floatingIconItems(doodles, palette.on, faceSize + 20, art.number ? [NUMBER_SPOT] : []);
   const texts = {
-    eyebrow: content.eyebrow !== '' && <Eyebrow content={content} />,
+    eyebrow: !capsule && content.eyebrow !== '' && <Eyebrow content={content} />,
     title: content.title !== '' && <Title content={content} />,
-    phrase: content.phrase !== '' && <Phrase content={content} />,
+    phrase: !capsule && content.phrase !== '' && <Phrase content={content} />,
   };
+
+  const badges = sizes.badges > 0 && (
+    <MonthStats
+      items={stats.slice(0, sizes.badges)}
+      size={sizes.badge}
+      gap={space.sm}
+      delay={1000}
+      badge={look.badge}
+    />
+  );
 
   const measured = (setHeight: (height: number) => void) => (event: LayoutChangeEvent) => {
     setHeight(event.nativeEvent.layout.height);
@@ -67,6 +97,7 @@ export function CelebrationCard({ content, replay, controls }: CelebrationCardPr
     drawing: ReactNode,
     { id = name, box = id }: { id?: string; box?: string } = {},
   ) =>
+    hasHead &&
     drawing && (
       <Lifted flow={flow} id={box}>
         <Element name={name} id={id}>
@@ -80,7 +111,7 @@ export function CelebrationCard({ content, replay, controls }: CelebrationCardPr
     return Object.fromEntries(
       kinds.map((kind) => [
         `sticker-${kind}`,
-        face && <Sticker key={kind} content={content} kind={kind} face={face} top={top} />,
+        hasHead && face && <Sticker key={kind} content={content} kind={kind} face={face} top={top} />,
       ]),
     );
   };
@@ -99,6 +130,7 @@ export function CelebrationCard({ content, replay, controls }: CelebrationCardPr
     eyebrow: lifted('eyebrow', texts.eyebrow),
     title: lifted('title', texts.title),
     phrase: lifted('phrase', texts.phrase),
+    stats: lifted('stats', badges),
     bunting: look.bunting && look.bunting !== 'none' && (
       <HungBunting content={content} kind={look.bunting} top={safeTop} />
     ),
@@ -119,7 +151,7 @@ export function CelebrationCard({ content, replay, controls }: CelebrationCardPr
             onLayout={measured(setColumnHeight)}
             style={[styles.column, { gap: space.md, paddingTop: top, paddingHorizontal: space.lg }]}
           >
-            {columnHeight > 0 && (
+            {hasHead && (
               <View style={[styles.head, { gap: space.sm }]}>
                 {sparks.map(({ style }, index) => (
                   <FlowCopy key={index} flow={flow} id={`spark${index}`} style={style} />
@@ -135,6 +167,24 @@ export function CelebrationCard({ content, replay, controls }: CelebrationCardPr
                       ),
                   )}
                 </View>
+              </View>
+            )}
+            {badges && (
+              <View onLayout={flow.remeasure} style={[styles.head, { gap: space.sm }]}>
+                {!look.hidden?.includes('statsIntro') && <StatsIntro content={content} />}
+                <FlowCopy flow={flow} id="stats">
+                  {badges}
+                </FlowCopy>
+              </View>
+            )}
+            {capsule && (
+              <View onLayout={flow.remeasure} style={styles.yielding}>
+                <CapsuleCard capsule={capsule} />
+              </View>
+            )}
+            {answers && (
+              <View onLayout={flow.remeasure} style={styles.yielding}>
+                <AnswersRow answers={answers} color={palette.on} />
               </View>
             )}
           </View>
@@ -166,5 +216,6 @@ const styles = StyleSheet.create({
   cover: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
   column: { flex: 1, justifyContent: 'space-evenly', pointerEvents: 'box-none' },
   head: { alignSelf: 'stretch', alignItems: 'center', pointerEvents: 'none' },
+  yielding: { flexShrink: 1 },
   centred: { alignItems: 'center', justifyContent: 'center' },
 });

@@ -8,6 +8,7 @@ import { StudioFrame } from '@/studio/frame/studio-frame';
 import { useStudio } from '@/studio/frame/use-studio';
 import { useTheme } from '@/ui/theme/theme-context';
 
+import { useCapsule } from '../capsule/use-capsule';
 import { cardContent } from '../card/card-content';
 import { CelebrationCard } from '../card/celebration-card';
 import type { CelebrationAddress } from '../card/decorations';
@@ -16,6 +17,7 @@ import type { CelebrationLook } from '../studio/celebration-look';
 import { celebrationMenus } from '../studio/celebration-menus';
 import { CelebrationDesign } from '../studio/previews';
 import { CardControls } from './card-controls';
+import { useMonthStats } from './use-month-stats';
 import { useMonthPhotos, useOccasion } from './use-occasion';
 
 /** In less than this the face and the texts don't fit, so a low format is laid out larger and shown smaller. */
@@ -35,6 +37,8 @@ export function Celebration({ baby, address, first, onClose }: CelebrationProps)
   const theme = useTheme();
   const occasion = useOccasion(baby, address);
   const monthPhotos = useMonthPhotos(baby, address);
+  const stats = useMonthStats(baby, address);
+  const { capsule, answers } = useCapsule(baby.id, address);
   const studio = useStudio(CELEBRATION_RULES, first);
   const [mode, setMode] = useState<'view' | 'edit' | 'export'>('view');
 
@@ -62,10 +66,24 @@ export function Celebration({ baby, address, first, onClose }: CelebrationProps)
         <CelebrationCard
           content={content}
           replay={studio.replay}
-          controls={<CardControls onEdit={() => setMode('edit')} onExport={() => setMode('export')} />}
+          stats={stats}
+          capsule={capsule?.writing ? capsule : undefined}
+          answers={answers}
+          controls={
+            <CardControls
+              baby={baby}
+              address={address}
+              capsule={capsule}
+              color={content.palette.on}
+              onEdit={() => setMode('edit')}
+              onExport={() => setMode('export')}
+              onClose={onClose}
+            />
+          }
         />
       </StudioFrame>
       {editing && <OnBack onBack={stopEditing} />}
+      {capsule?.writing && <OnBack onBack={() => capsule.setWriting(false)} />}
     </>
   );
 }

@@ -13,7 +13,7 @@ import { celebrationTexts } from '../card/celebration-texts';
 import { achievementOf, type CelebrationAddress, decorOf } from '../card/decorations';
 
 /** Those who celebrate with the baby. An achievement is one diary's, and a pregnancy is one for all its babies. */
-function bornWith(baby: Baby, babies: readonly Baby[], kind: string): Baby[] {
+export function bornWith(baby: Baby, babies: readonly Baby[], kind: string): Baby[] {
   if (kind === 'achievement' || kind === 'pregnancy' || isExpecting(baby.pregnancy)) return [];
   return babies.filter(
     (other) =>

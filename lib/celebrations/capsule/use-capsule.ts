@@ -1,0 +1,55 @@
+import { useEffect, useState } from 'react';
+
+import { useTranslation } from '@/i18n/i18n';
+import { useToast } from '@/ui/frame/toast-context';
+import { useOneAtATime } from '@/ui/frame/use-one-at-a-time';
+
+import type { CelebrationAddress } from '../card/decorations';
+import { CAPSULE_MONTHS, type CapsuleAnswers, type CapsuleMonth, readCapsule, saveCapsule } from './capsule';
+
+/** A month-day's question, and what the parents answer. */
+export interface Capsule {
+  month: CapsuleMonth;
+  answered: boolean;
+  /** It stands open on the card. */
+  writing: boolean;
+  setWriting(writing: boolean): void;
+  draft: string;
+  setDraft(draft: string): void;
+  saveAnswer(): Promise<void>;
+}
+
+/** A month-day has a `capsule`; the first birthday has the `answers`, once there are any. */
+export function useCapsule(
+  babyId: string,
+  { kind, value }: CelebrationAddress,
+): { capsule?: Capsule; answers?: CapsuleAnswers } {
+  const { t } = useTranslation();
+  const { showToast } = useToast();
+  const once = useOneAtATime();
+  const [answers, setAnswers] = useState<CapsuleAnswers>({});
+  const [writing, setWriting] = useState(false);
+  const [typed, setDraft] = useState<string>();
+
+  useEffect(() => {
+    void readCapsule(babyId).then(setAnswers);
+  }, [babyId]);
+
+  if (kind === 'year' && Number(value) === 1 && CAPSULE_MONTHS.some((one) => answers[one]))
+    return { answers };
+  const month = CAPSULE_MONTHS.find((one) => one === Number(value));
+  if (kind !== 'month' || !month) return {};
+
+  const draft = typed ?? answers[month] ?? '';
+  const saveAnswer = () =>
+    once(async () => {
+      await saveCapsule(babyId, month, draft);
+      setAnswers({ ...answers, [month]: draft.trim() });
+      setDraft(undefined);
+      setWriting(false);
+      showToast(t('celebrate.capsule.saved'));
+    });
+  return {
+    capsule: { month, answered: Boolean(answers[month]), writing, setWriting, draft, setDraft, saveAnswer },
+  };
+}

@@ -1,0 +1,46 @@
+import { limited } from '@/studio/look/look';
+import type { Theme } from '@/ui/theme/theme';
+
+const FACE = { least: 110, most: 210 };
+/** Above a capsule, and where the answers leave it no more. */
+const SMALL_FACE = { least: 64, most: 120 };
+const BADGE = { least: 84, most: 118 };
+const PER_ROW = 3;
+/** The heights that are kept free. */
+const ROOM = { statsIntro: 40, capsule: 360, capsuleTitle: 90, answers: 190 };
+
+interface CardRoom {
+  width: number;
+  /** Of the column. */
+  height: number;
+  textsHeight: number;
+  /** What stands under the texts: so many figures, or one of the capsule's two parts. */
+  below: number | 'capsule' | 'answers';
+}
+
+interface CardSizes {
+  /** 0 where face and texts give way to the capsule. */
+  face: number;
+  badge: number;
+  /** How many of the figures fit. */
+  badges: number;
+}
+
+export function cardSizes({ width, height, textsHeight, below }: CardRoom, space: Theme['space']): CardSizes {
+  const noBadges = { badge: 0, badges: 0 };
+  if (below === 'capsule') {
+    const left = height - ROOM.capsule - ROOM.capsuleTitle;
+    return { ...noBadges, face: left < SMALL_FACE.least ? 0 : Math.min(left, SMALL_FACE.most) };
+  }
+  const free = height - textsHeight - 2 * space.sm - 2 * space.md;
+  if (below === 'answers')
+    return { ...noBadges, face: limited(free - ROOM.answers, SMALL_FACE.least, FACE.most) };
+
+  const room = free - FACE.least - ROOM.statsIntro;
+  const across = (width - 2 * space.lg - (PER_ROW - 1) * space.sm) / PER_ROW;
+  const badge = Math.floor(Math.min(BADGE.most, across, room - space.sm));
+  const rows = badge < BADGE.least ? 0 : limited(Math.floor(room / (badge + space.sm)), 1, 2);
+  const badges = Math.min(below, rows * PER_ROW);
+  const taken = badges > 0 ? Math.ceil(badges / PER_ROW) * (badge + space.sm) + ROOM.statsIntro : 0;
+  return { face: limited(free - taken, FACE.least, FACE.most), badge, badges };
+}
