@@ -25,7 +25,7 @@ await mom.sync();
 
 // A device that knows the baby and none of its past, as when its cursors were cleared.
 const phone = await openPhone({ backend });
-const lonePhone = await openPhone({ now: new Date() });
+const lonePhone = await openPhone({ now: new Date(), celebrated: true });
 const known: Parameters<typeof firstStart>[1] = {
   id: babyId,
   entries: [{ kind: 'sleep', data: {}, startedAt: new Date() }],

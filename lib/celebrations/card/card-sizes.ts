@@ -7,7 +7,9 @@ const SMALL_FACE = { least: 64, most: 120 };
 const BADGE = { least: 84, most: 118 };
 const PER_ROW = 3;
 /** The heights that are kept free. */
-const ROOM = { statsIntro: 40, capsule: 360, capsuleTitle: 90, answers: 190 };
+const ROOM = { statsIntro: 40, capsule: 360, capsuleTitle: 90, answers: 200 };
+/** Of the face's size: the hat and the number reach above it, and a full card has no room to spare for them. */
+export const HEADROOM = 0.12;
 
 interface CardRoom {
   width: number;
@@ -34,13 +36,20 @@ export function cardSizes({ width, height, textsHeight, below }: CardRoom, space
   }
   const free = height - textsHeight - 2 * space.sm - 2 * space.md;
   if (below === 'answers')
-    return { ...noBadges, face: limited(free - ROOM.answers, SMALL_FACE.least, FACE.most) };
+    return {
+      ...noBadges,
+      face: limited((free - ROOM.answers) / (1 + HEADROOM), SMALL_FACE.least, FACE.most),
+    };
 
   const room = free - FACE.least - ROOM.statsIntro;
   const across = (width - 2 * space.lg - (PER_ROW - 1) * space.sm) / PER_ROW;
   const badge = Math.floor(Math.min(BADGE.most, across, room - space.sm));
   const rows = badge < BADGE.least ? 0 : limited(Math.floor(room / (badge + space.sm)), 1, 2);
   const badges = Math.min(below, rows * PER_ROW);
-  const taken = badges > 0 ? Math.ceil(badges / PER_ROW) * (badge + space.sm) + ROOM.statsIntro : 0;
-  return { face: limited(free - taken, FACE.least, FACE.most), badge, badges };
+  const taken = Math.ceil(badges / PER_ROW) * (badge + space.sm) + ROOM.statsIntro;
+  return {
+    face: limited(badges > 0 ? (free - taken) / (1 + HEADROOM) : free, FACE.least, FACE.most),
+    badge,
+    badges,
+  };
 }

@@ -20,7 +20,7 @@ import type { Capsule } from '../capsule/use-capsule';
 import type { CardContent } from './card-content';
 import { CardFace } from './card-face';
 import { Backdrop, Balloons, HungBunting, Rain, Sticker } from './card-scenery';
-import { cardSizes } from './card-sizes';
+import { cardSizes, HEADROOM } from './card-sizes';
 import { Eyebrow, Phrase, StatsIntro, Title } from './card-texts';
 import { Element, type ElementName } from './element';
 
@@ -67,6 +67,7 @@ export function CelebrationCard({
   const below = capsule ? 'capsule' : answers ? 'answers' : figures;
   const sizes = cardSizes({ width, height: columnHeight - top, textsHeight, below }, space);
   const faceSize = sizes.face;
+  const headroom = answers || sizes.badges > 0 ? HEADROOM * faceSize : 0;
   const hasHead = columnHeight > 0 && faceSize > 0;
 
   const sparks = floatingIconItems(doodles, palette.on, faceSize + 20, art.number ? [NUMBER_SPOT] : []);
@@ -152,7 +153,7 @@ export function CelebrationCard({
             style={[styles.column, { gap: space.md, paddingTop: top, paddingHorizontal: space.lg }]}
           >
             {hasHead && (
-              <View style={[styles.head, { gap: space.sm }]}>
+              <View style={[styles.head, { gap: space.sm, marginTop: headroom }]}>
                 {sparks.map(({ style }, index) => (
                   <FlowCopy key={index} flow={flow} id={`spark${index}`} style={style} />
                 ))}

@@ -5,6 +5,7 @@ import { join } from 'node:path';
 
 import { type BrowserContext, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
 
+import { calendarCelebrated } from './celebrated.ts';
 import { execInPage, keepDatabaseWorker, rowsInPage } from './database-worker.ts';
 import { findBrowser } from './find-browser.ts';
 import { ORDINARY_DAY, phoneClock, type Time } from './phone-clock.ts';
@@ -15,6 +16,8 @@ const APP = join(import.meta.dirname, '../../../dist/web');
 export interface PhoneOptions extends BrowserContextOptions {
   /** Where the phone's running clock starts. With a server it is the real time, by which tokens expire. */
   now?: Time;
+  /** No month-day or holiday opens its card over the home. So it is with a server, where the day may be any. */
+  celebrated?: boolean;
   /** The folder of another built app. */
   app?: string;
   /** The family's server, from `startBackend`. Without one the app has no accounts. */
@@ -41,6 +44,7 @@ export interface Phone {
 export async function openPhone({
   backend,
   now = backend ? new Date() : ORDINARY_DAY,
+  celebrated = backend !== undefined,
   app = APP,
   ...options
 }: PhoneOptions = {}): Promise<Phone> {
@@ -66,6 +70,7 @@ export async function openPhone({
     const context = await launch().catch(launch);
     context.setDefaultTimeout(20_000);
     await context.addInitScript(keepDatabaseWorker);
+    if (celebrated) await context.addInitScript(calendarCelebrated, clock.now().getFullYear());
     await clock.install(context);
     const page = context.pages()[0] ?? (await context.newPage());
     const complain = (what: string) => complaints.push(`${new URL(page.url()).pathname}: ${what}`);

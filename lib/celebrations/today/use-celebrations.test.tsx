@@ -1,0 +1,122 @@
+import { act, render } from '@testing-library/react-native';
+
+import { createBaby } from '@/data/babies';
+import { dataStateOf } from '@/data/data-state';
+import { HOUR } from '@/data/dates';
+import { createEntry } from '@/data/entries';
+import { keyValueStore } from '@/platform/database/key-value-store';
+import { fakeRouter } from '@tests/fake-router';
+import { InApp } from '@tests/in-app';
+import { openDiary } from '@tests/open-diary';
+
+import { checkToday } from './check-today';
+import { lookAtSeen, markSeen, readSeen } from './seen';
+import { useCelebrations } from './use-celebrations';
+
+jest.mock('expo-router', () => jest.requireActual('@tests/fake-router').fakeRouter);
+
+/** The diary's baby is three months old. */
+const NOW = new Date(2025, 3, 1, 12);
+const LOOK = { now: NOW, lang: 'en', night: false, seen: lookAtSeen };
+
+function Home() {
+  useCelebrations();
+  return null;
+}
+
+const pass = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
+
+beforeEach(() => jest.useFakeTimers({ now: NOW }));
+afterEach(() => {
+  jest.restoreAllMocks();
+  fakeRouter.router.push.mockClear();
+});
+
+async function openHome() {
+  const diary = await openDiary();
+  const other = await createBaby(diary.db, { name: 'Leo', sex: 'boy', birthDate: new Date(2025, 2, 20) });
+  await render(
+    <InApp db={diary.db}>
+      <Home />
+    </InApp>,
+  );
+  const state = dataStateOf(diary.db);
+  await act(async () => state.setActiveBabyId(diary.babyId));
+  await pass(0);
+  return { ...diary, other, state };
+}
+
+test('the home opens the card once, and a write is no reason to look again', async () => {
+  const { babyId, state } = await openHome();
+  await pass(799);
+  expect(fakeRouter.router.push).not.toHaveBeenCalled();
+  await pass(100);
+  await act(() => state.write(async () => undefined));
+  await pass(2000);
+  expect(fakeRouter.router.push.mock.calls).toEqual([
+    [{ pathname: '/celebrate', params: { kind: 'month', value: '3', key: 'month-3', baby: babyId } }],
+  ]);
+});
+
+test('a check that ends after another profile became active opens nothing', async () => {
+  const { other, state } = await openHome();
+  let answer = (_: null) => {};
+  jest.spyOn(keyValueStore, 'get').mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
+  await pass(900);
+  await act(async () => state.setActiveBabyId(other.id));
+  answer(null);
+  await pass(2000);
+  expect(fakeRouter.router.push).not.toHaveBeenCalled();
+});
+
+test('a key that is marked during the first check is kept, also when nothing can be stored', async () => {
+  const { db, baby } = await openDiary();
+  let mark = Promise.resolve();
+  jest.spyOn(keyValueStore, 'set').mockRejectedValue(new Error('full'));
+  jest.spyOn(keyValueStore, 'get').mockImplementationOnce(async () => {
+    mark = markSeen(baby.id, 'month-3');
+    for (let tick = 0; tick < 50; tick++) await Promise.resolve();
+    return null;
+  });
+  await checkToday(db, baby, LOOK);
+  await mark;
+  expect(await readSeen(baby.id)).toEqual({ keys: ['month-3'], achievements: [] });
+  expect((await checkToday(db, baby, LOOK)).celebration).toBeUndefined();
+});
+
+test('a record is held against the whole diary, from the midnight of the birth', async () => {
+  const { db, baby: born, babyId } = await openDiary();
+  const baby = { ...born, birthDate: new Date(2025, 0, 2, 18) };
+  const sleep = (startedAt: Date, hours: number) =>
+    createEntry(db, {
+      babyId,
+      kind: 'sleep',
+      data: {},
+      startedAt,
+      endedAt: new Date(+startedAt + hours * HOUR),
+    });
+  for (let day = 1; day <= 8; day++) await sleep(new Date(2025, 1, day), 1);
+  await db.run('UPDATE entries SET data = ? WHERE id = ?', '{"broken', await sleep(new Date(2025, 2, 1), 12));
+  await sleep(new Date(2025, 3, 1), 7);
+  expect((await checkToday(db, baby, LOOK)).celebration).toMatchObject({ kind: 'record', value: '7' });
+  await sleep(new Date(2025, 0, 2, 1), 7);
+  expect((await checkToday(db, baby, LOOK)).celebration).toBeUndefined();
+});
+
+test('a pregnancy earns its own achievements, but none at the first look', async () => {
+  const { db, baby, babyId } = await openDiary();
+  const offered = async (nameVotes: Record<string, string[]>) =>
+    (await checkToday(db, { ...baby, pregnancy: { dueDate: '2025-11-01', nameVotes } }, LOOK)).celebration
+      ?.key;
+  await createEntry(db, {
+    babyId,
+    kind: 'pregnancy',
+    data: { type: 'belly', week: 8 },
+    startedAt: NOW,
+    endedAt: NOW,
+  });
+  expect(await offered({ ana: ['Vera'] })).toBeUndefined();
+  expect(await offered({ ana: ['Vera'], pau: ['vera'] })).toBe('ach-nameMatch');
+  await markSeen(babyId, 'ach-nameMatch', 'nameMatch');
+  expect((await readSeen(babyId)).achievements).toEqual(['firstBelly', 'nameMatch']);
+});
