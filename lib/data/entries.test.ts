@@ -15,6 +15,7 @@ import {
   importEntries,
   lastEntryOfKind,
   listEntriesBetween,
+  listEntriesOfDay,
   listEntriesOfKinds,
   listEntryStartsSince,
   listStoredMilk,
@@ -128,6 +129,32 @@ test('a damaged record is left out of every list, and left as it is stored', asy
     data: '{"rout',
     note: 'Who knows',
   });
+});
+
+test.each([
+  [{ type: 'symptoms', mood: 2 }, [{ type: 'symptoms', symptoms: [], mood: 2 }]],
+  [{ type: 'symptoms', symptoms: ['nausea', {}], mood: 'low' }, [{ type: 'symptoms', symptoms: ['nausea'] }]],
+  [{ type: 'weight', kg: '64' }, []],
+  [{ type: 'exercise', activity: {}, minutes: 30 }, []],
+  [{ type: 'exercise', activity: 'walk' }, []],
+  [{ type: 'belly', week: null }, []],
+  [{ type: 'kicks', count: 9 }, [{ type: 'kicks', count: 9 }]],
+])('a pregnancy’s log that came as %j reads as %j', async (stored, read) => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  const { db, babyId } = await openDiary();
+  await createEntry(db, walk(babyId));
+  await db.run(`UPDATE entries SET kind = 'pregnancy', data = ?`, JSON.stringify(stored));
+  expect((await listEntriesOfKinds(db, babyId, ['pregnancy'])).map(({ data }) => data)).toEqual(read);
+});
+
+test('a running sleep reaches into the next day, a contraction that nobody ended does not', async () => {
+  const { db, babyId } = await openDiary();
+  const open = { babyId, startedAt: NOON, endedAt: null };
+  await createEntry(db, { ...open, kind: 'sleep', data: {} });
+  await createEntry(db, { ...open, kind: 'pregnancy', data: { type: 'contraction' } });
+  const day = startOfDay(NOON);
+  expect(await listEntriesOfDay(db, babyId, day)).toHaveLength(2);
+  expect(await listEntriesOfDay(db, babyId, addDays(day, 1))).toMatchObject([{ kind: 'sleep' }]);
 });
 
 test('a change is later than the one before, also when the clock was set back', async () => {

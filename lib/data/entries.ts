@@ -2,6 +2,7 @@ import type { Database, SqlValue } from '@/platform/database/database-types';
 
 import { addDays, DAY, startOfDay } from './dates';
 import type { ActivityKind, Entry, EntryContent } from './entry';
+import { parsePregnancyLog } from './parse-pregnancy-log';
 import { FAR_REACHING, SOLIDS } from './schema';
 import { CHANGED, isRecord, newId, parseJson, placeholders, timestamp } from './stored-values';
 
@@ -138,6 +139,17 @@ export async function listEntriesBetween<Kind extends ActivityKind>(
     ...(kinds ?? []),
   );
   return toEntries(rows);
+}
+
+/**
+ * What a day shows, with what reaches in from the days before. But not a contraction that nobody ended, as happens
+ * with the last one: it would stand in every day of the child's life.
+ */
+export async function listEntriesOfDay(db: Database, babyId: string, day: Date): Promise<Entry[]> {
+  const entries = await listEntriesBetween(db, babyId, day, addDays(day, 1));
+  return entries.filter(
+    ({ kind, startedAt, endedAt }) => kind !== 'pregnancy' || endedAt || startedAt >= day,
+  );
 }
 
 export async function listEntriesOfKinds<Kind extends ActivityKind>(
@@ -338,13 +350,14 @@ function toEntry<Kind extends ActivityKind>(row: EntryRow): Entry<Kind> | null {
   const startedAt = new Date(row.started_at);
   // Most entries happen at one moment, and copying a time is much quicker than reading it again.
   const end = row.ended_at === row.started_at ? startedAt : row.ended_at;
+  const data = parseJson(row.data);
   const entry = {
     id: row.id,
     babyId: row.baby_id,
     kind: row.kind,
     startedAt,
     endedAt: end ? new Date(end) : null,
-    data: parseJson(row.data),
+    data: row.kind === 'pregnancy' ? parsePregnancyLog(data) : data,
     note: row.note,
     createdBy: row.created_by,
     updatedBy: row.updated_by,

@@ -1,5 +1,4 @@
-import { addDays } from '@/data/dates';
-import { lastEntryOfKind, listEntriesBetween } from '@/data/entries';
+import { lastEntryOfKind, listEntriesOfDay } from '@/data/entries';
 import type { Entry } from '@/data/entry';
 import { useLiveQuery } from '@/data/live-query';
 
@@ -16,14 +15,13 @@ export interface HomeDiary {
 export function useHomeDiary(babyId: string, dayStart: number): HomeDiary | undefined {
   return useLiveQuery(
     async (db) => {
-      const today = new Date(dayStart);
-      const [lastSleep, lastFeed, lastDiaper, entries] = await Promise.all([
+      const [lastSleep, lastFeed, lastDiaper, today] = await Promise.all([
         lastEntryOfKind(db, babyId, 'sleep'),
         lastEntryOfKind(db, babyId, 'feed'),
         lastEntryOfKind(db, babyId, 'diaper'),
-        listEntriesBetween(db, babyId, today, addDays(today, 1)),
+        listEntriesOfDay(db, babyId, new Date(dayStart)),
       ]);
-      return { lastSleep, lastFeed, lastDiaper, today: entries };
+      return { lastSleep, lastFeed, lastDiaper, today };
     },
     [babyId, dayStart],
   );

@@ -1,9 +1,7 @@
-import { listEntriesBetween } from '@/data/entries';
+import { listEntriesOfDay } from '@/data/entries';
 import type { Entry } from '@/data/entry';
 import { useLiveQuery } from '@/data/live-query';
 import { countPhotosByEntry } from '@/data/photos';
-
-import { daysLater } from './history-days';
 
 export interface DayEntries {
   /** Newest first, with what reaches in from the day before. */
@@ -16,7 +14,7 @@ export interface DayEntries {
 export function useDayEntries(babyId: string, day: number): DayEntries | undefined {
   return useLiveQuery(
     async (db) => {
-      const entries = await listEntriesBetween(db, babyId, new Date(day), new Date(daysLater(day, 1)));
+      const entries = await listEntriesOfDay(db, babyId, new Date(day));
       const ids = entries.map(({ id }) => id);
       const photos = await countPhotosByEntry(db, ids);
       return { entries, withPhotos: ids.filter((id) => photos.get(id)) };
