@@ -1,11 +1,19 @@
 import { HOUR } from '@/data/dates';
-import { listEntriesOfKinds } from '@/data/entries';
+import { createEntry, listEntriesOfKinds } from '@/data/entries';
 import { openPregnancy } from '@tests/open-pregnancy';
 
 import { startContraction, stopContraction } from './contractions';
 
 const FIRST = new Date(2025, 5, 1, 8).getTime();
 const [start, stop] = [startContraction, stopContraction];
+const startElsewhere: typeof start = async (db, babyId, startedAt) =>
+  void (await createEntry(db, {
+    babyId,
+    kind: 'pregnancy',
+    startedAt,
+    endedAt: null,
+    data: { type: 'contraction' },
+  }));
 
 test.each([
   {
@@ -24,6 +32,15 @@ test.each([
       [stop, 0.5],
     ],
     after: [[0, 0.25]],
+  },
+  {
+    it: 'that two phones have started ends with one press, and counts once',
+    presses: [
+      [start, 0],
+      [startElsewhere, 0.125],
+      [stop, 0.25],
+    ],
+    after: [[0.125, 0.25]],
   },
   {
     it: 'from a clock that is ahead never ends before its start',

@@ -1,5 +1,5 @@
 import { DAY, HOUR } from '@/data/dates';
-import { createEntry, listEntriesBetween, updateEntry } from '@/data/entries';
+import { createEntry, deleteEntry, listEntriesBetween, updateEntry } from '@/data/entries';
 import type { Entry } from '@/data/entry';
 import { formatStopwatch } from '@/data/format-time';
 import type { Database } from '@/platform/database/database-types';
@@ -21,13 +21,13 @@ export function countingContractions<Logged extends Entry<'pregnancy'>>(
 
 export function finishedSpans(contractions: readonly Entry[]): (ContractionSpan & { id: string })[] {
   return contractions.flatMap(({ id, startedAt, endedAt }) =>
-    endedAt ? { id, start: startedAt.getTime(), end: endedAt.getTime() } : [],
+    endedAt ? { id, start: startedAt.getTime(), end: Math.max(startedAt.getTime(), endedAt.getTime()) } : [],
   );
 }
 
 /** Does nothing when one is running already, begun on the notification or on another phone. */
 export async function startContraction(db: Database, babyId: string, at: Date): Promise<void> {
-  if (await findRunning(db, babyId, at)) return;
+  if ((await listRunning(db, babyId, at)).length > 0) return;
   await createEntry(db, {
     babyId,
     kind: 'pregnancy',
@@ -39,15 +39,27 @@ export async function startContraction(db: Database, babyId: string, at: Date): 
 
 /** Does nothing when none is running any more. */
 export async function stopContraction(db: Database, babyId: string, at: Date): Promise<void> {
-  const running = await findRunning(db, babyId, at);
-  if (running)
-    await updateEntry(db, running.id, { endedAt: at < running.startedAt ? running.startedAt : at });
+  await endNewest(db, await listRunning(db, babyId, at), at);
 }
 
-/** It may begin later than now, by the clock of another phone. */
-async function findRunning(db: Database, babyId: string, at: Date) {
+/**
+ * Several run when two phones have started one before hearing of each other. The others go: the timer would run on
+ * with them, and ending them too would count one contraction twice.
+ */
+export async function endNewest(
+  db: Database,
+  [newest, ...others]: readonly Entry[],
+  at: Date,
+): Promise<void> {
+  if (!newest) return;
+  await updateEntry(db, newest.id, { endedAt: at < newest.startedAt ? newest.startedAt : at });
+  for (const { id } of others) await deleteEntry(db, id);
+}
+
+/** One may begin later than now, by the clock of another phone. */
+async function listRunning(db: Database, babyId: string, at: Date) {
   const entries = await listEntriesBetween(db, babyId, at, new Date(at.getTime() + DAY), ['pregnancy']);
-  return countingContractions(entries, at.getTime()).find(({ endedAt }) => !endedAt);
+  return countingContractions(entries, at.getTime()).filter(({ endedAt }) => !endedAt);
 }
 
 /** Without the hours while there are none. */

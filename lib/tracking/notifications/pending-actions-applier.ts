@@ -6,7 +6,7 @@ import { hasPregnancy } from '@/data/pregnancy-calendar';
 import { timestamp } from '@/data/stored-values';
 import { dropOrphanSleeps, findRunningSleep, setNightWakings } from '@/editor/timers';
 import type { Database } from '@/platform/database/database-types';
-import { countingContractions } from '@/pregnancy/contractions/contractions';
+import { countingContractions, endNewest } from '@/pregnancy/contractions/contractions';
 
 /** A button that was pressed on a notification. */
 export interface PendingAction {
@@ -68,12 +68,11 @@ const RULES: Record<PendingAction['action'], Rule> = {
   },
 
   async contractionStop(db, babyId, at, batch) {
-    const open = (await contractionsAround(db, babyId, at)).find(({ endedAt }) => !endedAt);
-    if (!open) return null;
-    const early = at < open.startedAt;
+    const running = (await contractionsAround(db, babyId, at)).filter(({ endedAt }) => !endedAt);
+    const start = running[0]?.startedAt;
     // A later press of this batch began it, when the batch was applied before.
-    if (early && batch.some((press) => press.at === open.startedAt.getTime())) return null;
-    await updateEntry(db, open.id, { endedAt: early ? open.startedAt : at });
+    if (start && at < start && batch.some((press) => press.at === start.getTime())) return null;
+    await endNewest(db, running, at);
     return null;
   },
 };
