@@ -136,9 +136,9 @@ test('the wizard stores nothing without consent, and leads back to a date that c
   clock.mockRestore();
 });
 
-test('the details are saved beside a tick that came while their form was open', async () => {
+test('the details are saved beside a tick that came meanwhile, and keep a due date of unknown origin', async () => {
   const dueDate = toDay(addDaysTo(new Date(), 70));
-  const { db, babyId, stored } = await openPregnancy({ dueDate, datedBy: 'manual' });
+  const { db, babyId, stored } = await openPregnancy({ dueDate });
   await openScreen(db, PregnancySetupScreen);
   await fireEvent.press(screen.getByRole('tab', { name: 'Twins' }));
   await changePregnancy(db, babyId, () => ({ lists: { bag: ['hat'] } }));

@@ -10,6 +10,7 @@ import { SourceNote } from '@/ui/frame/source-note';
 import type { StepItem } from '@/ui/frame/step-deck';
 import { AppText } from '@/ui/kit/app-text';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
+import { useSinglePress } from '@/ui/kit/use-single-press';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import type { PregnancyProfile } from '../record/pregnancy-profile';
@@ -101,6 +102,7 @@ interface OptionsProps {
 function Options({ question: { key, multi, options }, chosen, onChoose }: OptionsProps) {
   const { t } = useTranslation();
   const { space } = useTheme();
+  const once = useSinglePress();
   return (
     <View role={multi ? undefined : 'radiogroup'} style={{ gap: space.sm }}>
       {options.map((option) => (
@@ -109,7 +111,8 @@ function Options({ question: { key, multi, options }, chosen, onChoose }: Option
           label={optionLabel(t, key, option)}
           multi={multi}
           selected={chosen.includes(option)}
-          onPress={() => onChoose(option)}
+          // A double press would take the answer away again just as its page leaves.
+          onPress={() => (multi ? onChoose(option) : once(() => onChoose(option)))}
         />
       ))}
     </View>

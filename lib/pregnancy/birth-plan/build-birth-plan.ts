@@ -2,8 +2,8 @@ import type { PregnancyRecord } from '@/data/baby';
 import { dueDateOf } from '@/data/pregnancy-calendar';
 import { textOfCode, type Translate } from '@/i18n/i18n';
 import type { ReportDoc, ReportSection } from '@/insights/report/report-doc';
+import { calendarText } from '@/ui/form/calendar-text';
 
-import { longDate } from '../weeks/age-texts';
 import { BIRTH_PLAN } from './birth-plan';
 
 export function optionLabel(t: Translate, question: string, option: string): string {
@@ -33,7 +33,7 @@ export function buildBirthPlan(
 
   return {
     title: t('pregnancy.birthPlan.docTitle', { name }),
-    subtitle: t('pregnancy.birthPlan.subtitle', { date: longDate(dueDateOf(record), language) }),
+    subtitle: t('pregnancy.birthPlan.subtitle', { date: calendarText(dueDateOf(record), 'date', language) }),
     sections: sections.filter(({ rows }) => rows.length > 0),
     footer: t('pregnancy.birthPlan.footer'),
   };

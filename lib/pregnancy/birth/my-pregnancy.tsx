@@ -4,6 +4,7 @@ import { StyleSheet } from 'react-native';
 import { useData } from '@/data/data-context';
 import { dueDateOf, weeksAtBirth } from '@/data/pregnancy-calendar';
 import { useTranslation } from '@/i18n/i18n';
+import { calendarText } from '@/ui/form/calendar-text';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { useOneAtATime } from '@/ui/frame/use-one-at-a-time';
 import { AppText } from '@/ui/kit/app-text';
@@ -15,7 +16,6 @@ import { useTheme } from '@/ui/theme/theme-context';
 import type { PregnancyProfile } from '../record/pregnancy-profile';
 import { useUndoToast } from '../record/use-undo-toast';
 import { PregnancySections } from '../tools/pregnancy-sections';
-import { longDate } from '../weeks/age-texts';
 import { backToPregnancy } from './save-birth';
 
 /** The pregnancy as it stays with the child, and the way back to it. */
@@ -63,7 +63,7 @@ function BirthCard({ due, birth }: { due: Date; birth: Date }) {
       <IconBubble name="born" palette={palette} onColor />
       <AppText variant="bodyBold" color={palette.on} style={styles.text}>
         {t('pregnancy.memories.bornOnWeek', {
-          date: longDate(birth, language),
+          date: calendarText(birth, 'date', language),
           week: weeksAtBirth(due, birth),
         })}
       </AppText>

@@ -1,15 +1,14 @@
 import { StyleSheet, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
-import { AmountField } from '@/ui/form/amount-field';
 import { Chip } from '@/ui/form/chip';
-import { FieldError } from '@/ui/form/field-error';
 import { FieldGroup } from '@/ui/form/field-group';
 import { TextField } from '@/ui/form/text-field';
 import { AppText } from '@/ui/kit/app-text';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { TitledChoice } from '../setup/titled-choice';
+import { CheckedAmount } from '../tools/checked-amount';
 import { faultsOf, MOST_LENGTH_CM, MOST_WEIGHT_KG, type Newborn } from './birth-draft';
 
 /** Where the steps begin: nobody wants to count up from nothing. */
@@ -65,32 +64,24 @@ export function NewbornFields({ heading, newborn, suggestions, tried, onChange }
         value={newborn.sex}
         onChange={(sex) => onChange({ sex })}
       />
-      <View>
-        <AmountField
-          label={t('pregnancy.born.weight')}
-          unit="kg"
-          step={0.05}
-          first={USUAL.weightKg}
-          value={newborn.weightKg}
-          onChange={(weightKg) => onChange({ weightKg })}
-        />
-        {faults.weight && (
-          <FieldError inline message={t('pregnancy.errors.birthWeight', { max: MOST_WEIGHT_KG })} />
-        )}
-      </View>
-      <View>
-        <AmountField
-          label={t('pregnancy.born.length')}
-          unit="cm"
-          step={0.5}
-          first={USUAL.lengthCm}
-          value={newborn.lengthCm}
-          onChange={(lengthCm) => onChange({ lengthCm })}
-        />
-        {faults.length && (
-          <FieldError inline message={t('pregnancy.errors.birthLength', { max: MOST_LENGTH_CM })} />
-        )}
-      </View>
+      <CheckedAmount
+        label={t('pregnancy.born.weight')}
+        unit="kg"
+        step={0.05}
+        first={USUAL.weightKg}
+        value={newborn.weightKg}
+        onChange={(weightKg) => onChange({ weightKg })}
+        error={faults.weight ? t('pregnancy.errors.birthWeight', { max: MOST_WEIGHT_KG }) : null}
+      />
+      <CheckedAmount
+        label={t('pregnancy.born.length')}
+        unit="cm"
+        step={0.5}
+        first={USUAL.lengthCm}
+        value={newborn.lengthCm}
+        onChange={(lengthCm) => onChange({ lengthCm })}
+        error={faults.length ? t('pregnancy.errors.birthLength', { max: MOST_LENGTH_CM }) : null}
+      />
     </FieldGroup>
   );
 }

@@ -1,6 +1,6 @@
 import type { Translate } from '@/i18n/i18n';
+import { calendarText } from '@/ui/form/calendar-text';
 
-import { shortDate } from '../weeks/age-texts';
 import type { CheckupRow, PregnancyCheckup } from './prenatal-checkups';
 
 export function checkupTitle({ key }: CheckupRow, t: Translate): string {
@@ -18,6 +18,6 @@ export function checkupStatus(
   t: Translate,
   language: string,
 ): string {
-  const date = shortDate(doneOn ?? start, language);
+  const date = calendarText(doneOn ?? start, 'dayAndMonth', language);
   return t(status === 'done' ? 'pregnancy.checkups.doneOn' : `pregnancy.checkups.status.${status}`, { date });
 }

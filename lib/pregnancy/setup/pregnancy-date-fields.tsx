@@ -4,6 +4,7 @@ import { addDays } from '@/data/dates';
 import { FURTHEST_DUE_DAYS, gestationalAge, OLDEST_DUE_DAYS } from '@/data/pregnancy-calendar';
 import { useTranslation } from '@/i18n/i18n';
 import { AmountField } from '@/ui/form/amount-field';
+import { calendarText } from '@/ui/form/calendar-text';
 import { DateField } from '@/ui/form/date-field';
 import { FieldError } from '@/ui/form/field-error';
 import { optionsOf } from '@/ui/form/select-option';
@@ -12,7 +13,7 @@ import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
 import { useTheme } from '@/ui/theme/theme-context';
 
-import { ageLine, longDate } from '../weeks/age-texts';
+import { ageLine } from '../weeks/age-texts';
 import { MethodTiles } from './method-tiles';
 import { TitledChoice } from './titled-choice';
 import type { PregnancyForm } from './use-pregnancy-form';
@@ -114,7 +115,7 @@ function DueCard({ form: { due, dueError, today } }: { form: PregnancyForm }) {
       </AppText>
       <AppText variant="title" color={palette.on} aria-live="polite" style={styles.centred}>
         {/* A cycle of a billion days ends on no date. */}
-        {Number.isNaN(due.getTime()) ? '—' : longDate(due, language)}
+        {Number.isNaN(due.getTime()) ? '—' : calendarText(due, 'date', language)}
       </AppText>
       {!dueError && (
         <AppText variant="caption" color={palette.onMuted}>

@@ -54,7 +54,7 @@ export function openedDraft(
     name: givenName(baby, defaultName),
     sex: baby?.sex ?? 'none',
     otherSexes: [record?.sexes?.[0] ?? 'none', record?.sexes?.[1] ?? 'none'],
-    method: record?.datedBy ?? 'lmp',
+    method: record ? methodOf(record) : 'lmp',
     lmp: dayOr(record?.lmp, -56),
     cycleDays: record?.cycleDays ?? USUAL_CYCLE,
     scanDate: dayOr(record?.scanDate, 0),
@@ -66,6 +66,18 @@ export function openedDraft(
     babies: record?.babies ?? 1,
     role,
   };
+}
+
+/** Without the day that it was worked out from, the due date stands by itself: saving a name mustn't move it. */
+function methodOf({
+  datedBy = 'manual',
+  lmp,
+  scanDate,
+  transferDate,
+  dueDate,
+}: PregnancyRecord): DatingMethod {
+  const days = { lmp, ultrasound: scanDate, ivf: transferDate, manual: dueDate };
+  return days[datedBy] ? datedBy : 'manual';
 }
 
 export function dueOf(draft: PregnancyDraft): Date {

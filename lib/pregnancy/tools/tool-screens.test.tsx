@@ -176,6 +176,18 @@ test('who may only look can call 112, and is told the number where there is no d
   expect(screen.getByText('This device can’t make calls: dial 112')).toBeOnTheScreen();
 });
 
+test('a double press on an answer of the birth plan keeps it, and leads to the next question', async () => {
+  const { db, stored } = await openPregnancy();
+  await openScreen(db, BirthPlanScreen);
+  await layOutSteps();
+  for (const pause of [150, 500]) {
+    await act(async () => fireEvent.press(screen.getAllByRole('radio')[0]!));
+    await wait(pause);
+  }
+  expect((await stored())?.pregnancy?.birthPlan).toEqual({ choices: { companion: ['partner'] } });
+  expect(screen.getByRole('progressbar', { value: { now: 2 } })).toBeOnTheScreen();
+});
+
 describe('the birth plan’s notes', () => {
   async function openNotes() {
     const diary = await openPregnancy({ birthPlan: { choices: { mirror: ['no'] }, notes: 'First' } });

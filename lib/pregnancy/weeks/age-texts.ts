@@ -1,5 +1,6 @@
 import type { GestationalAge } from '@/data/pregnancy-calendar';
 import type { Translate } from '@/i18n/i18n';
+import { calendarText } from '@/ui/form/calendar-text';
 
 /** As midwives say it: "12+3 · 1st trimester". */
 export function ageLine({ weeks, days, trimester }: GestationalAge, t: Translate): string {
@@ -9,13 +10,5 @@ export function ageLine({ weeks, days, trimester }: GestationalAge, t: Translate
 export function daysLeftText(daysLeft: number, due: Date, t: Translate, language: string): string {
   if (daysLeft === 0) return t('pregnancy.home.dueToday');
   if (daysLeft < 0) return t('pregnancy.home.overdue', { count: -daysLeft });
-  return t('pregnancy.home.daysLeft', { count: daysLeft, date: shortDate(due, language) });
-}
-
-export function shortDate(date: Date, language: string): string {
-  return date.toLocaleDateString(language, { day: 'numeric', month: 'short' });
-}
-
-export function longDate(date: Date, language: string): string {
-  return date.toLocaleDateString(language, { day: 'numeric', month: 'long', year: 'numeric' });
+  return t('pregnancy.home.daysLeft', { count: daysLeft, date: calendarText(due, 'dayAndMonth', language) });
 }
