@@ -12,7 +12,7 @@ import { useExportCsv } from '@/insights/export/use-export-csv';
 import { buildReport, type ReportSectionKey } from '@/insights/report/build-report';
 import { PeriodFields } from '@/insights/report/period-fields';
 import { ReportButtons } from '@/insights/report/report-buttons';
-import { readReportEntries } from '@/insights/report/report-entries';
+import { readReportEntries, readReportFoods } from '@/insights/report/report-entries';
 import { chosenDays, type PeriodChoice } from '@/insights/report/report-period';
 import { ReportPreview } from '@/insights/report/report-preview';
 import { SectionChips } from '@/insights/report/section-chips';
@@ -62,9 +62,10 @@ function Report({ baby }: { baby: Baby }) {
     async (db) => {
       const now = Date.now();
       const days = chosenDays(choice, custom, new Date(now));
-      return { ...days, now, entries: await readReportEntries(db, baby.id, days, now) };
+      const entries = await readReportEntries(db, baby.id, days, now);
+      return { ...days, now, entries, foods: await readReportFoods(db, baby.familyId) };
     },
-    [baby.id, choice, custom, minute],
+    [baby.id, baby.familyId, choice, custom, minute],
   );
   const frame = { title: t('report.title'), help: t('report.intro') };
   if (!diary) {

@@ -46,6 +46,7 @@ async function report({ db, babyId, baby }: Diary) {
     ...days,
     baby,
     entries,
+    foods: [],
     night: DEFAULT_NIGHT_HOURS,
     t,
     f: formatters,

@@ -1,6 +1,7 @@
 import type { Baby } from '@/data/baby';
 import { createEntry, listEntriesBetween } from '@/data/entries';
 import type { Entry, SolidsData } from '@/data/entry';
+import { deleteFamilyFood, saveCustomFood } from '@/data/family-foods';
 import { setLanguage, t } from '@/i18n/i18n';
 import { DEFAULT_NIGHT_HOURS } from '@/ui/theme/night';
 import { at, bottleOf, diaperOf, eachDay, entryOf, plain, sleepOf } from '@tests/made-entries';
@@ -8,7 +9,7 @@ import { openDiary } from '@tests/open-diary';
 import { setTimeZone } from '@tests/time-zone';
 
 import { buildReport, type ReportInput, type ReportSectionKey } from './build-report';
-import { readReportEntries } from './report-entries';
+import { readReportEntries, readReportFoods } from './report-entries';
 import { chosenDays, reportPeriod } from './report-period';
 
 const zone = process.env.TZ;
@@ -45,6 +46,7 @@ function report(
   return buildReport({
     baby,
     entries: newestFirst,
+    foods: [],
     ...days,
     night: DEFAULT_NIGHT_HOURS,
     t,
@@ -144,6 +146,36 @@ test('an allergen is listed in the period that brought it, with every reaction t
   ];
   expect(section(report(entries, ['09-01', '09-10'], '09-16 11:00'), 'allergens').slice(1)).toEqual([
     `${t('food.allergens.milk')} | Sep 5, 2026 · 1 reaction`,
+  ]);
+});
+
+test('no reaction of the period is missing: not to an own food, a deleted one, or an allergen known before', async () => {
+  const { db } = await openDiary();
+  const own = (name: string, allergen: string) =>
+    saveCustomFood(db, {
+      familyId: null,
+      name,
+      allergen,
+      category: 'fruit',
+      minMonths: null,
+      choking: false,
+    });
+  const [satay, halva] = [await own('Satay', 'peanut'), await own('Halva', 'sesame')];
+  await deleteFamilyFood(db, halva);
+  const reactionDetail = { symptoms: [], severity: 'mild' as const, foods: [] };
+  const entries = [
+    meal('08-01 12:00', ['egg']),
+    meal('08-02 12:00', ['yogurt'], { reactionDetail }),
+    meal('09-03 12:00', ['egg'], { reactionDetail }),
+    meal('09-04 12:00', [], { customFoodIds: [satay], reactionDetail }),
+    meal('09-05 12:00', [], { customFoodIds: [halva], reactionDetail }),
+    meal('09-06 12:00', ['yogurt']),
+  ];
+  const doc = report(entries, ['09-01', '09-10'], '09-16 11:00', { foods: await readReportFoods(db, null) });
+  expect(section(doc, 'allergens').slice(1).sort()).toEqual([
+    `${t('food.allergens.egg')} | Aug 1, 2026 · 1 reaction`,
+    `${t('food.allergens.peanut')} | Sep 4, 2026 · 1 reaction`,
+    `${t('food.allergens.sesame')} | Sep 5, 2026 · 1 reaction`,
   ]);
 });
 

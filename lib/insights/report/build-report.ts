@@ -2,6 +2,7 @@ import type { Baby } from '@/data/baby';
 import { addDays } from '@/data/dates';
 import { describeEntry, type Formatters } from '@/data/describe-entry';
 import { type Entry, QUICK_LOG_KINDS } from '@/data/entry';
+import type { FamilyFood } from '@/data/family-foods';
 import { formatAge, formatDuration } from '@/data/format-time';
 import { correctedBirthDate, MONTH } from '@/food/baby-age';
 import { buildFoodItems } from '@/food/food-items';
@@ -37,6 +38,8 @@ export interface ReportInput extends ReportDays {
   baby: Baby;
   /** Newest first. More than the period's: see `readReportEntries` for what is needed. */
   entries: readonly Entry[];
+  /** The family's own, for their allergens. */
+  foods: readonly FamilyFood[];
   exclude?: readonly string[];
   night: NightHours;
   t: Translate;
@@ -185,15 +188,16 @@ function metricRows(shown: readonly Metric[], { metrics, t, f, locale }: Facts):
   });
 }
 
-/** Those first given in the period, with all their reactions, whenever they came. */
-function allergenRows({ entries, period, t, date }: Facts): ReportRow[] {
-  return allergenStates(buildFoodItems([]), computeStats(entries)).flatMap(
-    ({ allergen, firstAt, reactions }) => {
-      if (!firstAt || !period.includes(firstAt)) return [];
-      const reacted = reactions > 0 ? ` · ${t('food.allergenReactions', { count: reactions })}` : '';
-      return { label: t(`food.allergens.${allergen}`), value: date(firstAt) + reacted };
-    },
-  );
+/** Those first given in the period, and those that caused a reaction in it: with all reactions, whenever they came. */
+function allergenRows({ entries, inPeriod, foods, period, t, date }: Facts): ReportRow[] {
+  const items = buildFoodItems(foods);
+  const lately = allergenStates(items, computeStats(inPeriod));
+  return allergenStates(items, computeStats(entries)).flatMap(({ allergen, firstAt, reactions }) => {
+    const reactedLately = lately.some((state) => state.allergen === allergen && state.reactions > 0);
+    if (!firstAt || !(period.includes(firstAt) || reactedLately)) return [];
+    const reacted = reactions > 0 ? ` · ${t('food.allergenReactions', { count: reactions })}` : '';
+    return { label: t(`food.allergens.${allergen}`), value: date(firstAt) + reacted };
+  });
 }
 
 function healthEntries(type: 'doctor' | 'vaccine', { inPeriod }: Facts): Entry[] {

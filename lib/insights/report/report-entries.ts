@@ -1,6 +1,7 @@
 import { addDays, MINUTE } from '@/data/dates';
 import { firstEntryOfKind, listEntriesBetween, listSolidsEntries } from '@/data/entries';
 import { type Entry, QUICK_LOG_KINDS } from '@/data/entry';
+import { type FamilyFood, listDeletedAllergenFoods, listFamilyFoods } from '@/data/family-foods';
 import type { Database } from '@/platform/database/database-types';
 
 import { type ReportDays, reportPeriod } from './report-period';
@@ -26,4 +27,9 @@ export async function readReportEntries(
   return [...byId.values()]
     .filter(({ startedAt }) => startedAt.getTime() < now + MINUTE)
     .sort((a, b) => b.startedAt.getTime() - a.startedAt.getTime());
+}
+
+/** The deleted ones too: what a meal held is not undone by tidying the list. */
+export async function readReportFoods(db: Database, familyId: string | null): Promise<FamilyFood[]> {
+  return (await Promise.all([listFamilyFoods(db, familyId), listDeletedAllergenFoods(db, familyId)])).flat();
 }
