@@ -86,7 +86,11 @@ test.each<[string, EntryContent, string[]]>([
     },
     ['health.medicine', 'health.medicines.iron, Tea (1 cup)'],
   ],
-  ['no medicine after all', { kind: 'health', data: { ...visit, only: 'medicine' } }, ['health.doctor']],
+  [
+    'a dose that was imported without a name',
+    { kind: 'health', data: { ...visit, only: 'medicine' } },
+    ['health.medicine'],
+  ],
   [
     'symptoms, one of them typed',
     { kind: 'health', data: { ...visit, only: 'symptoms', symptoms: ['Hiccups'] } },

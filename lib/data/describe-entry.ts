@@ -131,7 +131,7 @@ function describeDoctor(data: DoctorData, t: Translate): string {
     ...data.medicines.map((key) => withDose(textOfCode(t, 'health.medicines', key), data.doses?.[key])),
     ...data.customMedicines.map((name) => withDose(name, data.doses?.[name])),
   ]);
-  if (data.only === 'medicine' && medicines) return joined(t('health.medicine'), medicines);
+  if (data.only === 'medicine') return joined(t('health.medicine'), medicines);
 
   const symptoms = list(data.symptoms?.map((code) => textOfCode(t, 'health.symptomItems', code)) ?? []);
   const temperature =
