@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { type LayoutChangeEvent, View } from 'react-native';
 
 import { useData } from '@/data/data-context';
@@ -22,6 +22,7 @@ export default function ImportScreen() {
   const [source, setSource] = useState<ImportSource>('nara');
   const [chosen, setChosen] = useState(0);
   const guide = useErrorGuide();
+  const readingSteps = useRef(false);
   const { file, error, busy, pick, run } = useImport((read) => {
     setSource(read.source);
     setChosen(baby ? namesakeIn(read.data, baby) : 0);
@@ -34,8 +35,20 @@ export default function ImportScreen() {
   const label = data ? t('import.run', { count: entries.length, name: baby.name }) : t('import.pick');
 
   // On a phone the steps fill the screen, and an import has no Undo: the preview must be seen before the button.
-  const bringIntoSight = ({ nativeEvent }: LayoutChangeEvent) =>
-    guide.scroller.current?.scrollTo({ y: nativeEvent.layout.y });
+  function bringIntoSight({ nativeEvent }: LayoutChangeEvent) {
+    if (!readingSteps.current) guide.scroller.current?.scrollTo({ y: nativeEvent.layout.y });
+  }
+
+  // Another app's steps move what stands below them, which a phone reports as a new layout.
+  function showSteps(app: ImportSource) {
+    readingSteps.current = true;
+    setSource(app);
+  }
+
+  function pickAndShow() {
+    readingSteps.current = false;
+    pick();
+  }
 
   return (
     <ModalScreen
@@ -47,11 +60,11 @@ export default function ImportScreen() {
         <ChunkyButton
           label={busy ? t(busy) : label}
           aria-busy={busy !== null}
-          onPress={data ? () => run(baby, entries) : pick}
+          onPress={data ? () => run(baby, entries) : pickAndShow}
         />
       }
     >
-      <ImportSteps source={source} onChange={setSource} />
+      <ImportSteps source={source} onChange={showSteps} />
       {error && (
         <View role="alert" onLayout={bringIntoSight}>
           <AppText variant="bodyBold" color={colors.danger}>
@@ -64,7 +77,7 @@ export default function ImportScreen() {
           <Card style={{ gap: space.md }}>
             {babies && <WhichBaby babies={babies} chosen={chosen} onChange={setChosen} />}
             <ImportPreview data={data} baby={baby} beforeBirth={data.entries.length - entries.length} />
-            <ChunkyButton variant="secondary" label={t('import.pickOther')} onPress={pick} />
+            <ChunkyButton variant="secondary" label={t('import.pickOther')} onPress={pickAndShow} />
           </Card>
         </View>
       )}
