@@ -1,8 +1,8 @@
 import type { ImportedEntry } from '@/data/entries';
 import { toDay } from '@/data/pregnancy-calendar';
 import { uuidFromKey } from '@/data/uuid-from-key';
+import { atOnce } from '@/platform/runtime/in-slices';
 import { csvOf, daybookOf, sqliteOf, zipOf } from '@tests/export-files';
-import { finish } from '@tests/finish';
 import { setTimeZone } from '@tests/time-zone';
 
 import { parseImportFile } from './parse-import-file';
@@ -17,7 +17,7 @@ const MINUTE = 60_000;
 
 function parse(file: string | Buffer) {
   const title = (key: string) => (key === 'm2_social_1' ? 'Smiles when you talk to them' : key);
-  return finish(parseImportFile(Buffer.from(file), title));
+  return atOnce(parseImportFile(Buffer.from(file), title));
 }
 
 /** An entry in one line: its minutes, if it lasts, its kind, what its record holds, and its note. */
@@ -182,6 +182,14 @@ describe('Baby Connect', () => {
     [['2/30/24 9:00', '2/29/23 9:00', '2/28/24 24:00', '2/28/24 9:60', '2/29/24 9:00'], ['2024-02-29 09:00']],
   ])('reads the days of %j in one order, and none that is impossible', (times, starts) => {
     expect(startsOf(fileOf(...times.map((time) => `${time},,,Sleep`)))).toEqual(starts);
+  });
+
+  test('takes the order of day and month from an end too', () => {
+    const file = fileOf('12/3/24 22:00,13/3/24 6:00,,Sleep');
+    expect([...startsOf(file), ...parse(file).data.entries.map(told)]).toEqual([
+      '2024-03-12 22:00',
+      '480min sleep',
+    ]);
   });
 
   test('finds the name in a sentence, and keeps its ids', () => {

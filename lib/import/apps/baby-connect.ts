@@ -3,11 +3,12 @@ import { byWord, collect, type Format, instant, type Row, type Rule, timed } fro
 import * as make from '@/import/records/contents';
 import { emptyResult, type ImportResult } from '@/import/records/import-result';
 import { celsius, figureBefore, grams, millilitres, millimetres, numberIn } from '@/import/records/numbers';
-import { beginsWith, type Cells, readTable, rowKey } from '@/import/records/table';
-import { CLOCK, isSwapped, localTime, swap } from '@/import/records/times';
+import { beginsWith, type Cells, readTable, rowKey, type Table } from '@/import/records/table';
+import { CLOCK, isSwapped, localTime, swap, type TimeParts } from '@/import/records/times';
 import type { Work } from '@/platform/runtime/in-slices';
 
 const HEADER = 'Date and Time,End Time,Duration (min),Activity,Quantity,Extra data,Text';
+const [START, END] = ['Date and Time', 'End Time'];
 const TIME = new RegExp(`^(?<month>\\d{1,2})/(?<day>\\d{1,2})/(?<year>\\d{2,4})\\s+${CLOCK}`, 'i');
 const AFTER_NAME = /(?<=\S)\s+(?:nursed|drank|slept|had|ate|weight|temperature|height)\b/i;
 const LEFT = /(?<!\d)(?:(\d+)h\s*)?(\d+)m\s+left\b/i;
@@ -80,21 +81,22 @@ export function isBabyConnectCsv(text: string): boolean {
 }
 
 export function* parseBabyConnectCsv(source: string): Work<ImportResult> {
-  const { header, rows, cell } = yield* readTable(source);
+  const table = yield* readTable(source);
+  const { header, rows, cell } = table;
   if (!isBabyConnectCsv(header.join())) throw new Error('not-babyconnect');
-  const partsOf = (cells: Cells, column = 'Date and Time') => TIME.exec(cell(cells, column))?.groups;
-  const dayFirst = yield* isSwapped(rows, partsOf);
+  const dayFirst = yield* isSwapped(timesIn(table), partsOf);
+  const timeOf = (cells: Cells, column: string) => localTime(swap(partsOf(cell(cells, column)), dayFirst));
   const result = emptyResult();
 
   function rowOf(cells: Cells): ConnectRow {
-    const start = localTime(swap(partsOf(cells), dayFirst));
+    const start = timeOf(cells, START);
     const text = cell(cells, 'Text');
     if (start) result.profile.name ??= nameIn(text);
     return {
       cells,
       type: cell(cells, 'Activity'),
       start,
-      end: localTime(swap(partsOf(cells, 'End Time'), dayFirst)),
+      end: timeOf(cells, END),
       note: cell(cells, 'Notes'),
       minutes: numberIn(cell(cells, 'Duration (min)')),
       quantity: numberIn(cell(cells, 'Quantity')),
@@ -104,6 +106,14 @@ export function* parseBabyConnectCsv(source: string): Work<ImportResult> {
   }
 
   return yield* collect(rows, rowOf, FORMAT, result);
+}
+
+function* timesIn({ rows, cell }: Table): Iterable<string> {
+  for (const cells of rows) yield* [cell(cells, START), cell(cells, END)];
+}
+
+function partsOf(time: string): TimeParts | undefined {
+  return TIME.exec(time)?.groups;
 }
 
 function nameIn(text: string): string | null {

@@ -3,8 +3,9 @@ import { isRecord, parseJson } from '@/data/stored-values';
 import { byWord, collect, instant, type Row, type Rule, skip, timed } from '@/import/records/collect';
 import * as make from '@/import/records/contents';
 import { emptyResult, type ImportResult } from '@/import/records/import-result';
-import { amount, grams, millimetres, tenths } from '@/import/records/numbers';
+import { amount, grams, millimetres } from '@/import/records/numbers';
 import { isoTime } from '@/import/records/times';
+import { roundToTenth } from '@/insights/statistics';
 import type { Work } from '@/platform/runtime/in-slices';
 
 type Fields = Record<string, unknown>;
@@ -67,7 +68,7 @@ const RULES = byWord<Rule<PlusRow>>({
     }),
   ),
   baby_temperature: instant('Temperature', ({ fields }) =>
-    make.temperature(tenths(amount(fields.temperature))),
+    make.temperature(roundToTenth(amount(fields.temperature))),
   ),
   health_medlog: instant('Medicine', ({ fields }) =>
     text(fields.name) ? make.medicine(text(fields.name), text(fields.dose)) : null,

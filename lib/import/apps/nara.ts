@@ -12,7 +12,6 @@ import type { Work } from '@/platform/runtime/in-slices';
 /** The English title of one of our milestones. */
 export type MilestoneTitle = (key: string) => string;
 
-const KEY = '_activityKey';
 const SEXES = byWord<Sex>({ MALE: 'boy', FEMALE: 'girl' });
 const STOP_WORDS = new Set('to them him her his their themselves himself herself a the'.split(' '));
 
@@ -69,7 +68,8 @@ const RULES = byWord<Rule<NaraRow>>({
 
 export function* parseNaraCsv(text: string, milestoneTitle: MilestoneTitle): Work<ImportResult> {
   const { header, rows, cell } = yield* readTable(text);
-  if (!header.includes('Type') || !header.includes(KEY)) throw new Error('not-nara');
+  const keyColumn = header.indexOf('_activityKey');
+  if (!header.includes('Type') || keyColumn < 0) throw new Error('not-nara');
   const milestones = new Map(MILESTONES.map(({ key }) => [normalized(milestoneTitle(key)), key]));
   const result = emptyResult();
 
@@ -85,7 +85,7 @@ export function* parseNaraCsv(text: string, milestoneTitle: MilestoneTitle): Wor
       };
       return null;
     }
-    const key = cells[header.indexOf(KEY)];
+    const key = cells[keyColumn];
     if (!key) return null;
     const start = epochTime(Number(cell(cells, 'Start Date/time (Epoch)')));
     const end = RULES.get(type)?.timed ? epochTime(Number(field('End Date/time (Epoch)'))) : null;

@@ -1,4 +1,4 @@
-import { finish } from '@tests/finish';
+import { atOnce } from '@/platform/runtime/in-slices';
 
 import { parseCsv } from './csv';
 import { utf8 } from './utf8';
@@ -9,19 +9,19 @@ test.each([
   ['a"b,c"d, e', [['ab,cd', ' e']]],
   [',,\n\na,', [['a', '']]],
 ])('splits %j', (text, rows) => {
-  expect(finish(parseCsv(text))).toEqual(rows);
+  expect(atOnce(parseCsv(text))).toEqual(rows);
 });
 
 test.each(['a,"b\nc,d\n', 'a,"b""'])('refuses the open quote of %j', (text) => {
-  expect(() => finish(parseCsv(text))).toThrow();
+  expect(() => atOnce(parseCsv(text))).toThrow();
 });
 
 test('a Latin-1 letter swallows no separator, and leaves the rest UTF-8', () => {
   const bytes = Buffer.concat([Buffer.from('Zoé,1,ñ', 'latin1'), Buffer.from(',día 👶\uFFFD')]);
-  expect(finish(utf8(bytes))).toBe('Zoé,1,ñ,día 👶\uFFFD');
+  expect(atOnce(utf8(bytes))).toBe('Zoé,1,ñ,día 👶\uFFFD');
 });
 
 test('no letter is cut between two blocks', () => {
   const text = '\uFEFF' + '👶é€'.repeat(20_000);
-  expect(finish(utf8(Buffer.from(text)))).toBe(text);
+  expect(atOnce(utf8(Buffer.from(text)))).toBe(text);
 });

@@ -1,11 +1,11 @@
+import { atOnce } from '@/platform/runtime/in-slices';
 import { sqliteOf } from '@tests/export-files';
-import { finish } from '@tests/finish';
 import { seededRandom } from '@tests/seeded-random';
 
 import { openSqlite } from './sqlite-file';
 
 function column(file: Uint8Array, name = 'value', table = 'things') {
-  return finish(finish(openSqlite(file)).rows(table)).map((row) => row.get(name));
+  return atOnce(atOnce(openSqlite(file)).rows(table)).map((row) => row.get(name));
 }
 
 function fileOf(values: (string | number | null | Uint8Array)[], pageSize: number, after = '') {
@@ -57,7 +57,7 @@ test('knows the columns, whatever their quotes and constraints, and only tables 
     [null, 5],
   ]);
   expect(column(file, 'a', 'keyed')).toEqual([]);
-  expect(['things', 'Things', 'seen'].map(finish(openSqlite(file)).hasTable)).toEqual([true, false, false]);
+  expect(['things', 'Things', 'seen'].map(atOnce(openSqlite(file)).hasTable)).toEqual([true, false, false]);
 });
 
 describe('a damaged file', () => {

@@ -1,7 +1,7 @@
 import { constants, deflateRawSync } from 'node:zlib';
 
+import { atOnce } from '@/platform/runtime/in-slices';
 import { zipOf } from '@tests/export-files';
-import { finish } from '@tests/finish';
 import { seededRandom } from '@tests/seeded-random';
 
 import { inflateRaw } from './inflate';
@@ -20,7 +20,7 @@ const SAMPLES = {
 };
 
 function contents(archive: Uint8Array): Buffer[] {
-  return [...finish(unzip(archive)).values()].map((read) => Buffer.from(finish(read())));
+  return [...atOnce(unzip(archive)).values()].map((read) => Buffer.from(atOnce(read())));
 }
 
 /** Bits in the order in which they are read. */
@@ -32,7 +32,7 @@ function stream(bits: string): Uint8Array {
 test.each(Object.entries(SAMPLES))('inflates %s at every level and strategy', (_, sample) => {
   for (let level = 0; level <= 9; level++) {
     for (let strategy = 0; strategy <= constants.Z_FIXED; strategy++) {
-      const inflated = finish(inflateRaw(deflateRawSync(sample, { level, strategy }), sample.length));
+      const inflated = atOnce(inflateRaw(deflateRawSync(sample, { level, strategy }), sample.length));
       expect(sample.equals(inflated)).toBe(true);
     }
   }
@@ -41,7 +41,7 @@ test.each(Object.entries(SAMPLES))('inflates %s at every level and strategy', (_
 const [FIXED, A, COPY_3, END] = ['1 10', '10010001', '0000001', '0000000'];
 
 test('a copy may reach into what it makes', () => {
-  expect(Buffer.from(finish(inflateRaw(stream(`${FIXED} ${A} ${COPY_3} 00000 ${END}`), 4))).toString()).toBe(
+  expect(Buffer.from(atOnce(inflateRaw(stream(`${FIXED} ${A} ${COPY_3} 00000 ${END}`), 4))).toString()).toBe(
     'aaaa',
   );
 });
@@ -57,11 +57,11 @@ test.each([
   ['more than was announced', `${FIXED} ${A} ${A} ${END}`, 1],
   ['less than was announced', `${FIXED} ${A} ${END}`, 2],
 ])('refuses %s', (_, bits, size) => {
-  expect(() => finish(inflateRaw(stream(bits), size))).toThrow('bad-zip');
+  expect(() => atOnce(inflateRaw(stream(bits), size))).toThrow('bad-zip');
 });
 
 test('finds its members behind the longest comment', () => {
-  const members = finish(unzip(zipOf({ 'Zoé_sleep.csv': 'a', b: 'b' }, { comment: 'x'.repeat(65_535) })));
+  const members = atOnce(unzip(zipOf({ 'Zoé_sleep.csv': 'a', b: 'b' }, { comment: 'x'.repeat(65_535) })));
   expect([...members.keys()]).toEqual(['Zoé_sleep.csv', 'b']);
 });
 
@@ -86,9 +86,9 @@ test.each([false, true])('a damaged archive never gives wrong bytes (stored: %s)
 
 test('a bomb is refused, whether it tells its size or not, and harms nothing while it stays unread', () => {
   const bomb = zipOf({ small: 'a', bomb: Buffer.alloc(65 * 2 ** 20) });
-  const members = finish(unzip(bomb));
-  expect(finish(members.get('small')!())).toHaveLength(1);
-  expect(() => finish(members.get('bomb')!())).toThrow('bad-zip');
+  const members = atOnce(unzip(bomb));
+  expect(atOnce(members.get('small')!())).toHaveLength(1);
+  expect(() => atOnce(members.get('bomb')!())).toThrow('bad-zip');
 
   bomb.writeUInt32LE(1000, bomb.lastIndexOf('PK\x01\x02') + 24);
   expect(() => contents(bomb)).toThrow('bad-zip');

@@ -1,6 +1,5 @@
+import { roundToTenth } from '@/insights/statistics';
 import { INCH_MM, OUNCE_ML, POUND_G } from '@/settings/units';
-
-export const OUNCE_G = POUND_G / 16;
 
 /** 0 for what is no amount: a negative number, one too large to reckon with, or no number at all. */
 export function amount(value: unknown): number {
@@ -49,16 +48,12 @@ export function millimetres(value: number, inches: boolean): number {
   return value * (inches ? INCH_MM : 10);
 }
 
-const GRAMS = { g: 1, kg: 1000, oz: OUNCE_G, lb: POUND_G };
+const GRAMS = { g: 1, kg: 1000, oz: POUND_G / 16, lb: POUND_G };
 
 export function grams(value: number, unit: keyof typeof GRAMS): number {
   return value * GRAMS[unit];
 }
 
 export function celsius(value: number, fahrenheit: boolean): number {
-  return fahrenheit ? tenths(((value - 32) * 5) / 9) : value;
-}
-
-export function tenths(value: number): number {
-  return Math.round(value * 10) / 10;
+  return fahrenheit ? roundToTenth(((value - 32) * 5) / 9) : value;
 }

@@ -3,6 +3,7 @@ import type { Entry } from '@/data/entry';
 import { toDay } from '@/data/pregnancy-calendar';
 import { pumpTotalMl } from '@/data/timer-measures';
 import { textOfCode, type Translate } from '@/i18n/i18n';
+import { atOnce, inSlices, type Work } from '@/platform/runtime/in-slices';
 
 import { clockMinutes, clockText } from '../clock-minutes';
 
@@ -37,25 +38,18 @@ const COLUMNS = [
 
 /** Without it some spreadsheets don't take the text for UTF-8. */
 const BYTE_ORDER_MARK = '\uFEFF';
-/** So many entries take a phone a few frames. */
-const SLICE = 500;
 
 /** One line for each entry, earliest first, in local time. */
 export function entriesCsv(...input: CsvInput): string {
-  return [...slices(...input)].join('');
+  return atOnce(writeCsv(...input));
 }
 
 /** The same text, with pauses in which the screen can draw. */
-export async function entriesCsvInSlices(...input: CsvInput): Promise<string> {
-  const parts: string[] = [];
-  for (const part of slices(...input)) {
-    parts.push(part);
-    await new Promise((resolve) => setTimeout(resolve));
-  }
-  return parts.join('');
+export function entriesCsvInSlices(...input: CsvInput): Promise<string> {
+  return inSlices(writeCsv(...input));
 }
 
-function* slices(...[entries, t, formatters, now = Date.now(), authorName]: CsvInput): Generator<string> {
+function* writeCsv(...[entries, t, formatters, now = Date.now(), authorName]: CsvInput): Work<string> {
   const sides = { left: t('feed.left'), right: t('feed.right'), both: t('report.csv.bothSides') };
   const activities = new Map<string, string>();
 
@@ -82,14 +76,12 @@ function* slices(...[entries, t, formatters, now = Date.now(), authorName]: CsvI
     return `${fields.join()}\n`;
   }
 
-  yield `${BYTE_ORDER_MARK}${COLUMNS.map((column) => field(t(`report.csv.${column}`))).join()}\n`;
-  const sorted = [...entries].sort((a, b) => a.startedAt.getTime() - b.startedAt.getTime());
-  for (let at = 0; at < sorted.length; at += SLICE) {
-    yield sorted
-      .slice(at, at + SLICE)
-      .map(record)
-      .join('');
+  const lines = [`${BYTE_ORDER_MARK}${COLUMNS.map((column) => field(t(`report.csv.${column}`))).join()}\n`];
+  for (const entry of [...entries].sort((a, b) => a.startedAt.getTime() - b.startedAt.getTime())) {
+    lines.push(record(entry));
+    yield;
   }
+  return lines.join('');
 }
 
 function dayAndTime(date: Date): string {

@@ -19,3 +19,11 @@ export async function inSlices<Result>(work: Work<Result>, signal?: AbortSignal)
     } while (performance.now() < until);
   }
 }
+
+/** Does the work without a pause, where there is little of it. */
+export function atOnce<Result>(work: Work<Result>): Result {
+  for (;;) {
+    const step = work.next();
+    if (step.done) return step.value;
+  }
+}
