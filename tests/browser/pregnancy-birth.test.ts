@@ -23,8 +23,9 @@ test('twins, from the last period to their birth and back, with no tick lost and
     await pressApart(button('Close'));
   }
 
+  await page.waitForURL(`${phone.address}/welcome`);
+  await page.goto(`${phone.address}/pregnancy/setup?new=1&from=onboarding`);
   // The last period is offered as eight weeks ago.
-  await button('Add a pregnancy').click();
   await button('Next').click();
   await page.getByText('April 28, 2027').waitFor();
   await pressApart(button('Next'));
