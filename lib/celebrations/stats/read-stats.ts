@@ -1,7 +1,7 @@
 import type { Baby } from '@/data/baby';
-import { DAY, HOUR, MINUTE, startOfDay } from '@/data/dates';
+import { addDays, DAY, HOUR, MINUTE, startOfDay } from '@/data/dates';
 import { listEntryStartsSince } from '@/data/entries';
-import type { FirstsData } from '@/data/entry';
+import type { ActivityKind, FirstsData } from '@/data/entry';
 import { timestamp } from '@/data/stored-values';
 import { currentStreak } from '@/insights/current-streak';
 import type { Database } from '@/platform/database/database-types';
@@ -10,16 +10,19 @@ import { takeTurns } from '@/platform/runtime/take-turns';
 import { type BabyStats, countFirsts, countFoods, countLateWakings } from './baby-stats';
 
 /**
- * How much of the diary one statement counts. The first count after a start has to fetch the whole file, for which a
- * browser needs seconds, and what is logged meanwhile waits for the statement that is running.
+ * How much of the diary one statement counts. The first count after a start has to fetch the whole file, and
+ * what is logged meanwhile waits for the statement that is running.
  */
-const STRETCH = 14 * DAY;
+const STRETCH = 30 * DAY;
+
+/** No achievement and no icon tells a longer streak from one of so many days. */
+const LONGEST_STREAK = 103;
 
 /** However many counts run, only one statement of theirs stands in the database's queue. */
 const inTurn = takeTurns();
 
 /** A damaged record is left out, as everywhere. SQLite's JSON functions would fail on it. */
-export const READABLE = `CASE WHEN json_valid(data) THEN json_type(data) = 'object' END`;
+export const READABLE = `data GLOB '{*' AND json_valid(data)`;
 
 /** In whole milliseconds, so that a sum of exactly a thousand hours is not a hair less. */
 export const LENGTH = 'round((julianday(ended_at) - julianday(started_at)) * 86400000)';
@@ -27,20 +30,30 @@ export const LENGTH = 'round((julianday(ended_at) - julianday(started_at)) * 864
 /** Looking for the word first spares most records the parsing. */
 const has = (field: string, word: string) => `instr(data, '${word}') AND data ->> '${field}' = '${word}'`;
 
-const MEAL = `kind = 'feed' AND ${has('method', 'solids')}`;
+const MEAL = has('method', 'solids');
 
-const COUNT = `SELECT
-    count(*) FILTER (WHERE kind = 'diaper') AS diapers,
-    count(*) FILTER (WHERE kind = 'feed') - count(*) FILTER (WHERE ${MEAL}) AS feeds,
-    count(*) FILTER (WHERE kind = 'feed' AND ${has('method', 'bottle')}) AS bottles,
-    count(*) FILTER (WHERE kind = 'routine' AND ${has('routine', 'bath')}) AS baths,
-    count(*) FILTER (WHERE kind = 'growth') AS growth,
-    total(${LENGTH}) FILTER (WHERE kind = 'sleep') AS slept,
-    json_group_array(data -> 'wakings') FILTER (WHERE kind = 'sleep' AND instr(data, 'wakings')) AS wakings,
-    json_group_array(json_extract(data, '$.foods', '$.customFoods')) FILTER (WHERE ${MEAL}) AS foods,
-    json_group_array(json(data)) FILTER (WHERE kind = 'firsts') AS firsts
-  FROM entries
-  WHERE baby_id = ? AND started_at >= ? AND started_at < ? AND deleted_at IS NULL AND ${READABLE}`;
+/** One row about the stretch's entries of that kind. */
+const of = (kind: ActivityKind, columns: string) =>
+  `(SELECT ${columns} FROM entries WHERE baby_id = ?1 AND kind = '${kind}'
+      AND started_at >= ?2 AND started_at < ?3 AND deleted_at IS NULL AND ${READABLE})`;
+
+const COUNT = `SELECT * FROM ${[
+  of('diaper', 'count(*) AS diapers'),
+  of(
+    'feed',
+    `count(*) - count(*) FILTER (WHERE ${MEAL}) AS feeds,
+     count(*) FILTER (WHERE ${has('method', 'bottle')}) AS bottles,
+     json_group_array(DISTINCT json_extract(data, '$.foods', '$.customFoods')) FILTER (WHERE ${MEAL}) AS foods`,
+  ),
+  of(
+    'sleep',
+    `total(${LENGTH}) AS slept,
+     json_group_array(data -> 'wakings') FILTER (WHERE instr(data, 'wakings')) AS wakings`,
+  ),
+  of('routine', `count(*) FILTER (WHERE ${has('routine', 'bath')}) AS baths`),
+  of('growth', 'count(*) AS growth'),
+  of('firsts', 'json_group_array(json(data)) AS firsts'),
+].join(', ')}`;
 
 type Figure = 'diapers' | 'feeds' | 'bottles' | 'baths' | 'growth' | 'slept';
 /** As JSON. Hours and capitals are left to JavaScript: SQLite knows neither the time zone nor the Ñ. */
@@ -52,7 +65,7 @@ export function lifeSoFar(birthDate: Date, now: Date): [from: Date, to: Date] {
   return [startOfDay(birthDate), new Date(now.getTime() + MINUTE)];
 }
 
-/** What `buildStats` gives for all entries since the day of the birth, counted by the database. */
+/** What `buildStats` gives for all entries since the day of the birth, counted by the database; the streak is capped. */
 export async function readStats(
   db: Database,
   baby: Pick<Baby, 'id' | 'birthDate'>,
@@ -64,6 +77,9 @@ export async function readStats(
     const bounds = [start, Math.min(start + STRETCH, to.getTime())].map((time) => timestamp(new Date(time)));
     stretches.push(...(await inTurn(() => db.all<Stretch>(COUNT, baby.id, ...bounds))));
   }
+
+  const streakFrom = addDays(startOfDay(now), -LONGEST_STREAK);
+  const starts = await listEntryStartsSince(db, baby.id, from > streakFrom ? from : streakFrom);
 
   const sum = (figure: Figure) => stretches.reduce((total, stretch) => total + stretch[figure], 0);
   const listed = <Item>(list: List) => stretches.flatMap((stretch): Item[] => JSON.parse(stretch[list]));
@@ -81,8 +97,7 @@ export async function readStats(
     sleepHours: sum('slept') / HOUR,
     baths: sum('baths'),
     ...countFirsts(listed<FirstsData>('firsts')),
-    // Last, when all that it looks up has been fetched.
-    streak: currentStreak(await listEntryStartsSince(db, baby.id, from), now),
+    streak: Math.min(currentStreak(starts, now), LONGEST_STREAK),
     growth: sum('growth'),
   };
 }
