@@ -94,7 +94,7 @@ function Day({ day, label, selected, today, disabled, onPress }: DayProps) {
       aria-selected={selected}
       testID={`day-${toDay(day)}`}
       disabled={disabled}
-      hitSlop={space.xs / 2}
+      hitSlop={{ top: space.xs / 2, bottom: space.xs / 2 }}
       onPress={onPress}
       style={[styles.cell, disabled && styles.disabled]}
     >
