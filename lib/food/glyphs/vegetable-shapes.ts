@@ -13,6 +13,13 @@ import {
   tinted,
 } from './glyph-parts';
 
+const SPEAR = 'M17.3 37V15C15 11 17 6 20 2.5c3 3.5 5 8.5 2.7 12.5v22z';
+const SPEAR_LEFT = 'M13 37L9 19.5C6 16 6.5 11 8.7 7c3.6 2.7 6.3 7 5 11.3L18 37z';
+const SPEAR_RIGHT = 'M27 37l4-17.5c3-3.5 2.5-8.5.3-12.5-3.6 2.7-6.3 7-5 11.3L22 37z';
+
+/** Three lobes on top of a stalk that ends at this point. */
+const tuft = (x: number, y: number) => leaf(`M${x} ${y}c-7 1-9-7-3-6.5-1-5 7-5 6 0 6-.5 4 7.5-3 6.5z`, THIN);
+
 export const VEGETABLE_SHAPES = {
   carrot: [
     body('M19 12.5c3-3 6.5-2 8.5 0s3 5.5 0 8.5C22 26.5 9 36.5 5.5 36c-2-2.5 8-18 13.5-23.5z'),
@@ -20,8 +27,9 @@ export const VEGETABLE_SHAPES = {
     detail('M16.5 16l3.5 3.5M18 28.5l-3.5-3.5'),
   ],
   long: [
-    body('M5 32l16-17c0-5 6-10.5 14-10.5C35.5 12 31 18.5 25.5 19L9.5 36z'),
-    lineIn('green', 'M22 14.5l4.5-1-.5 4.5M26.5 9l4.5-.5-.5 4.5'),
+    ...[SPEAR_LEFT, SPEAR_RIGHT, SPEAR].map((path) => body(path, THIN)),
+    lineIn('green', 'M16.5 9l3.5 3 3.5-3M6.5 14l4 2 2.5-3.7M33.5 14l-4 2-2.5-3.7', THIN),
+    tinted('red', 'M11.5 25h17v4h-17z', THIN),
   ],
   broccoli: [
     tinted('lime', 'M12 21l4.5 8-1 7.5h9l-1-7.5 4.5-8z'),
@@ -103,13 +111,12 @@ export const VEGETABLE_SHAPES = {
     lineIn('cream', 'M17.5 33L14 37M20 33v4.5M22.5 33l3.5 4'),
   ],
   celery: [
-    body('M8 14l5.5-1.5L20 36.5h-4c-2.5 0-3-1-3.5-3z'),
-    body('M32 14l-5.5-1.5L20 36.5h4c2.5 0 3-1 3.5-3z'),
-    body('M17 12h6l.5 24.5h-7z'),
-    leaf(
-      'M8 15.5a4 4 0 0 1-1-7.5 4.5 4.5 0 0 1 8-2.5 5.5 5.5 0 0 1 10 0A4.5 4.5 0 0 1 33 8a4 4 0 0 1-1 7.5c-2 0-3.5-1-4-1.5-2 2-4.5 1.5-5.5 0-1.5 1.5-3.5 1.5-5 0-1 1.5-3.5 2-5.5 0-.5.5-2 1.5-4 1.5z',
-      THIN,
-    ),
+    body('M8.5 13l4-1c3 7 4 14 6.5 25h-2c-3 0-4.5-2-4.5-5 0-7-1-13-4-19z', THIN),
+    body('M31.5 13l-4-1c-3 7-4 14-6.5 25h2c3 0 4.5-2 4.5-5 0-7 1-13 4-19z', THIN),
+    body('M18 10h4c0 9 1.5 16 1.5 23 0 5.5-7 5.5-7 0 0-7 1.5-14 1.5-23z', THIN),
+    tuft(9.5, 16),
+    tuft(30.5, 16),
+    tuft(20, 13),
   ],
   spinach: [
     body('M20 3.5c7 3 13 10 13 17 0 7-7 10-13 8-6 2-13-1-13-8 0-7 6-14 13-17z'),
