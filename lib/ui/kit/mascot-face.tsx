@@ -30,6 +30,9 @@ const FACES: Record<MascotMood, Face> = {
   cozy: { eyes: ['squint', 'squint'], mouth: 'smile', cheeks: 3.3, flushed: true },
 };
 
+/** The cloud's own colour shows through it. */
+const BLUSH = 0.45;
+
 interface MascotFaceProps {
   mood: MascotMood;
   color: string;
@@ -38,14 +41,14 @@ interface MascotFaceProps {
 
 /** On the cloud's grid of 46 units. */
 export function MascotFace({ mood, color, cheeks }: MascotFaceProps) {
-  const { colors, fonts } = useTheme();
-  const flush = colors.activity.diaper.base;
+  const { colors, fonts, gallery } = useTheme();
+  const flush = gallery.vivid.pump;
   const face = FACES[mood];
   const [left, right] = face.eyes;
   return (
     <G strokeLinecap="round" strokeLinejoin="round">
       {face.cheeks && (
-        <G fill={face.flushed ? flush : cheeks}>
+        <G fill={face.flushed ? flush : cheeks} fillOpacity={face.flushed ? BLUSH : 1}>
           <Circle cx={12} cy={30} r={face.cheeks} />
           <Circle cx={34} cy={30} r={face.cheeks} />
         </G>
