@@ -11,6 +11,10 @@ class VideoExportModule : Module() {
   /** Every call runs here, in its order. The thread that all modules share stays free. */
   private val worker = Executors.newSingleThreadExecutor()
   private var writer: Mp4Writer? = null
+    set(value) {
+      field = value
+      keepScreenOn(value != null)
+    }
 
   override fun definition() = ModuleDefinition {
     Name("VideoExport")
@@ -49,6 +53,12 @@ class VideoExportModule : Module() {
       worker.execute { discard() }
       worker.shutdown()
     }
+  }
+
+  /** A recording outlasts the screen's timeout with nobody touching it, and a dark screen draws no frames. */
+  private fun keepScreenOn(on: Boolean) {
+    val activity = runCatching { appContext.currentActivity }.getOrNull() ?: return
+    activity.runOnUiThread { activity.window.decorView.keepScreenOn = on }
   }
 
   private fun started() = checkNotNull(writer) { "No video was started" }
