@@ -5,6 +5,7 @@ import { test } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
+import { firstStart } from './support/first-start.ts';
 import {
   cameraPhoto,
   chooseExport,
@@ -149,5 +150,30 @@ test('a cancelled video leaves nothing, and a whole one opens on the finished ca
   assert.deepEqual(facts, { tracks: 1, codec: 'avc', size: [720, 406], frames: 361, seconds: '12.03' });
   assert.ok(difference(first, last) < 10, 'The first frame is not the finished card');
   assert.ok(difference(first, second) > 40, 'The second frame is not the beginning');
+  await phone.close();
+});
+
+test('Back ends a recording and stays on the card, which can then be exported', async () => {
+  const phone = await openPhone();
+  const { page } = phone;
+  const downloads: string[] = [];
+  page.on('download', (file) => downloads.push(file.suggestedFilename()));
+  await firstStart(phone, { preferences: { 'celebrations:shareLook': { format: 'wide' } } });
+  // Back must lead to another screen of the running app, not to another page.
+  await page.evaluate(() => history.pushState(null, '', '/celebrate?kind=month&value=6'));
+  await page.reload();
+  await press(page, 'Edit');
+  await press(page, 'Done');
+
+  await chooseExport(page, 'Video', 'Normal');
+  await pressSave(page);
+  await page.locator('[role=progressbar]:not([aria-valuenow="0"])').waitFor({ timeout: 60_000 });
+  await page.evaluate(() => history.back());
+  await press(page, 'Edit');
+  await chooseExport(page, 'Image');
+  assert.equal(await page.getByText(/Couldn.t|Saved to/).count(), 0);
+
+  await saveExport(page);
+  assert.deepEqual(downloads, ['zelto-baby.jpg']);
   await phone.close();
 });
