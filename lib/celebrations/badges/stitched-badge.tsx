@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
-import { Path, Svg } from 'react-native-svg';
+import { Path } from 'react-native-svg';
 
+import { SharpSvg } from '@/platform/capture/sharp';
 import { badgePath, type BadgeShape, scallop } from '@/studio/drawings/badge-path';
 import { useTheme } from '@/ui/theme/theme-context';
 
@@ -17,7 +18,7 @@ export function StitchedBadge({ shape, size, color, inset }: StitchedBadgeProps)
   const { colors } = useTheme();
   const inner = size / 2 - inset;
   return (
-    <Svg aria-hidden width={size} height={size} style={StyleSheet.absoluteFill}>
+    <SharpSvg aria-hidden width={size} height={size} style={StyleSheet.absoluteFill}>
       <Path d={badgePath(shape, size / 2)} fill={color} />
       <Path
         d={shape === 'scallop' ? scallop(inner, 14, 0.04) : badgePath(shape, inner)}
@@ -27,6 +28,6 @@ export function StitchedBadge({ shape, size, color, inset }: StitchedBadgeProps)
         strokeWidth={2}
         strokeDasharray={[4, 5]}
       />
-    </Svg>
+    </SharpSvg>
   );
 }

@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Rect, Svg } from 'react-native-svg';
+import { Rect } from 'react-native-svg';
 
+import { SharpSvg } from '@/platform/capture/sharp';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import type { BackdropProps } from './backdrop-kinds';
@@ -31,9 +32,9 @@ export function BackdropCanvas({
   };
   return (
     <View aria-hidden style={[styles.corner, { width, height }]}>
-      <Svg width={width} height={height}>
+      <SharpSvg width={width} height={height}>
         {draw(sheet)}
-      </Svg>
+      </SharpSvg>
     </View>
   );
 }

@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { Animated } from 'react-native';
-import { Path, Svg } from 'react-native-svg';
+import { Path } from 'react-native-svg';
 
+import { SharpSvg } from '@/platform/capture/sharp';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { disc } from '../drawings/paths';
@@ -70,9 +71,9 @@ function Clouds({ width, height, k, still }: Sky & { still: boolean }) {
   const layer = { width: width + across, height };
   return (
     <Animated.View style={[layer, { transform: [{ translateX: between(drift, -across, 0) }] }]}>
-      <Svg {...layer}>
+      <SharpSvg {...layer}>
         <Path d={clouds} fill={cloud} />
-      </Svg>
+      </SharpSvg>
     </Animated.View>
   );
 }
@@ -80,7 +81,7 @@ function Clouds({ width, height, k, still }: Sky & { still: boolean }) {
 function Stars({ width, height, k }: Sky) {
   const { colors, gallery } = useTheme();
   return (
-    <Svg width={width} height={height}>
+    <SharpSvg width={width} height={height}>
       {LATTICES.map(({ step, radius, x, y, kind }) => {
         const count = (length: number, first: number) => Math.ceil((length / k - first) / step) + 1;
         const dots = repeated(count(height, y), (row) =>
@@ -90,6 +91,6 @@ function Stars({ width, height, k }: Sky) {
         );
         return <Path key={kind} d={dots} fill={colors.activity[kind][gallery.accent]} />;
       })}
-    </Svg>
+    </SharpSvg>
   );
 }

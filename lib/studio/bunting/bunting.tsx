@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { Path, Svg } from 'react-native-svg';
+import { Path } from 'react-native-svg';
 
+import { SharpSvg } from '@/platform/capture/sharp';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { cycled, times } from '../drawings/lists';
@@ -46,14 +47,14 @@ export function Bunting({
   return (
     <View aria-hidden style={[styles.row, { width }, curve && { height: flagHeight + sag }, straight]}>
       {curve && (
-        <Svg width={width} height={sag + 4 * k} style={styles.string}>
+        <SharpSvg width={width} height={sag + 4 * k} style={styles.string}>
           <Path
             d={`M0 ${k}Q${width / 2} ${2 * sag + k} ${width} ${k}`}
             fill="none"
             stroke={string.color}
             strokeWidth={string.width}
           />
-        </Svg>
+        </SharpSvg>
       )}
       {times(flags, (index) => {
         const { drop, tilt } = hangOf(index, flags, sag, width);

@@ -1,5 +1,7 @@
 import { View } from 'react-native';
-import { Path, Svg } from 'react-native-svg';
+import { Path } from 'react-native-svg';
+
+import { SharpSvg } from '@/platform/capture/sharp';
 
 import { rowOf } from '../drawings/lists';
 import { disc } from '../drawings/paths';
@@ -42,8 +44,8 @@ export function Flag({ kind, color, k }: { kind: BuntingKind; color: string; k: 
     );
   }
   return (
-    <Svg width={SLOT.width * k} height={cloth.height * k} viewBox={`0 0 ${SLOT.width} ${cloth.height}`}>
+    <SharpSvg width={SLOT.width * k} height={cloth.height * k} viewBox={`0 0 ${SLOT.width} ${cloth.height}`}>
       <Path d={cloth.path} fill={color} />
-    </Svg>
+    </SharpSvg>
   );
 }

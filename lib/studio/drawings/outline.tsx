@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { Svg } from 'react-native-svg';
+
+import { SharpSvg } from '@/platform/capture/sharp';
 
 /** The room for a rim on every side of a drawing, as a part of its width. */
 export const OUTLINE_PAD = 0.1;
@@ -46,10 +47,10 @@ interface OutlinedProps {
 export function Outlined({ size, box, aspect = 1, outline, rim, spills = false, children }: OutlinedProps) {
   return (
     <View aria-hidden style={{ width: size, height: size * aspect }}>
-      <Svg {...outlined(size, box, outline ?? spills, aspect)}>
+      <SharpSvg {...outlined(size, box, outline ?? spills, aspect)}>
         {outline && children(() => outline, rim)}
         {children((color) => color, 0)}
-      </Svg>
+      </SharpSvg>
     </View>
   );
 }

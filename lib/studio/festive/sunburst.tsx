@@ -1,5 +1,7 @@
 import { Animated, StyleSheet, View } from 'react-native';
-import { Rect, Svg } from 'react-native-svg';
+import { Rect } from 'react-native-svg';
+
+import { SharpSvg } from '@/platform/capture/sharp';
 
 import { rowOf, times } from '../drawings/lists';
 import { onCircle } from '../drawings/paths';
@@ -61,7 +63,7 @@ export function Sunburst({ variant = 'rays', ...look }: Look & { variant?: Burst
 function Bars({ color, size, bars }: Look & { bars: typeof BARS.rays }) {
   const { count, width, length, even, odd, skew } = bars;
   return (
-    <Svg width={size} height={size} viewBox="-50 -50 100 100">
+    <SharpSvg width={size} height={size} viewBox="-50 -50 100 100">
       {times(count, (k) => (
         <Rect
           key={k}
@@ -76,7 +78,7 @@ function Bars({ color, size, bars }: Look & { bars: typeof BARS.rays }) {
           transform={`rotate(${(180 / count) * k}) skewX(${skew}) scale(1 ${Math.cos((skew * Math.PI) / 180)})`}
         />
       ))}
-    </Svg>
+    </SharpSvg>
   );
 }
 

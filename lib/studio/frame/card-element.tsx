@@ -1,12 +1,15 @@
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 
+import { Magnified } from '@/platform/capture/sharp';
 import { MotionClock, useMotionClock } from '@/ui/kit/motion-clock';
 
 import { covering } from '../look/look';
 import { STILL_MS } from '../motion/timing';
 import { Movable, type MovableProps } from '../movable/movable';
 import { useCard } from './card-context';
+
+const BACKDROP = 'background';
 
 export interface CardElementProps extends Pick<
   MovableProps,
@@ -21,24 +24,29 @@ export interface CardElementProps extends Pick<
 }
 
 /** Something on a card that stands where the look has it, and that can be moved while the card is edited. */
-export function CardElement({ id, menu, ridesOn, ...movable }: CardElementProps) {
+export function CardElement({ id, menu, ridesOn, children, ...movable }: CardElementProps) {
   const { width, height, scale, editing, takeover, look, handling, onPlace, openMenu } = useCard();
+  const place = look.place?.[id];
+  // A backdrop's bitmaps are large enough as they are.
+  const magnified = place && id !== BACKDROP ? place.s : 1;
   return (
     <Movable
       {...movable}
-      place={look.place?.[id]}
+      place={place}
       within={ridesOn === undefined ? undefined : look.place?.[ridesOn]}
       width={width}
       height={height}
       scale={scale}
       locked={!editing || takeover !== null}
-      onChange={(place) => onPlace(id, place)}
+      onChange={(next) => onPlace(id, next)}
       onDrag={(active) => {
         if (active) handling.selected.set(id);
         handling.dragging.set(active);
       }}
       onTap={() => openMenu(menu)}
-    />
+    >
+      <Magnified by={magnified}>{children}</Magnified>
+    </Movable>
   );
 }
 
@@ -47,7 +55,7 @@ export function BackdropElement(element: Pick<CardElementProps, 'label' | 'child
   return (
     <CardElement
       {...element}
-      id="background"
+      id={BACKDROP}
       menu="background"
       noRotate
       snap={false}

@@ -1,6 +1,7 @@
 import type { ReactNode, Ref } from 'react';
 import { type HostInstance, PixelRatio, StyleSheet, View } from 'react-native';
 
+import { Magnified } from '@/platform/capture/sharp';
 import { CLIPPED } from '@/platform/screen/clipped';
 
 import type { Size } from './card-fit';
@@ -16,7 +17,7 @@ interface EnlargedProps {
 
 /**
  * A phone captures a view at the size at which it is laid out. So the card is scaled up into a view of the export's
- * size, which is scaled down again for the screen. Nothing on the card is laid out anew.
+ * size, which is scaled down again for the screen. Nothing on the card moves for it.
  */
 export function Enlarged({ size: { width, height }, pixels, ground, captureRef, children }: EnlargedProps) {
   const zoom = pixels ? pixels / PixelRatio.get() / width : 1;
@@ -30,7 +31,7 @@ export function Enlarged({ size: { width, height }, pixels, ground, captureRef, 
           style={[styles.clipped, large, { backgroundColor: ground }]}
         >
           <View testID="card" style={[styles.scaled, { width, height, transform: [{ scale: zoom }] }]}>
-            {children}
+            <Magnified by={zoom}>{children}</Magnified>
           </View>
         </View>
       </View>

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { Path, Svg } from 'react-native-svg';
+import { Path } from 'react-native-svg';
 
+import { SharpSvg } from '@/platform/capture/sharp';
 import { AppText, type AppTextProps } from '@/ui/kit/app-text';
 import { useTheme } from '@/ui/theme/theme-context';
 
@@ -76,10 +77,10 @@ export function SpeechBubble({ text, size }: { text: string; size: number }) {
   const box = { width: 1.5 * size, height: size };
   return (
     <View style={[styles.middle, box]}>
-      <Svg {...box} viewBox="-8 -8 166 116" preserveAspectRatio="none" style={styles.placed}>
+      <SharpSvg {...box} viewBox="-8 -8 166 116" style={styles.placed}>
         <Path d={BALLOON} {...ink(colors.surface, 15)} />
         <Path d={BALLOON} {...ink(colors.surface, 3)} stroke={colors.text} />
-      </Svg>
+      </SharpSvg>
       <View style={{ maxWidth: 1.2 * size, marginBottom: 0.14 * size }}>
         <Lettering variant="bodyBold" numberOfLines={2} size={0.19 * size} line={0.23 * size}>
           {text}

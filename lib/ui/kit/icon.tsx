@@ -1,3 +1,5 @@
+import { Sharp } from '@/platform/capture/sharp';
+
 import type { Theme } from '../theme/theme';
 import { useTheme } from '../theme/theme-context';
 import { type IconName, ICONS } from './icons';
@@ -15,13 +17,18 @@ export interface IconProps {
 export function Icon({ name, size = 'md', color, filled = false, thin = 1 }: IconProps) {
   const { iconSize, iconStroke } = useTheme();
   const Drawing = ICONS[name];
+  const side = typeof size === 'number' ? size : iconSize[size];
   return (
-    <Drawing
-      aria-hidden
-      size={typeof size === 'number' ? size : iconSize[size]}
-      color={color}
-      strokeWidth={iconStroke * thin}
-      fill={filled ? color : 'none'}
-    />
+    <Sharp width={side} height={side}>
+      {(zoom) => (
+        <Drawing
+          aria-hidden
+          size={side * zoom}
+          color={color}
+          strokeWidth={iconStroke * thin}
+          fill={filled ? color : 'none'}
+        />
+      )}
+    </Sharp>
   );
 }

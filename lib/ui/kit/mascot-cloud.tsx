@@ -1,5 +1,7 @@
 import { View } from 'react-native';
-import { Circle, G, Rect, Svg } from 'react-native-svg';
+import { Circle, G, Rect } from 'react-native-svg';
+
+import { SharpSvg } from '@/platform/capture/sharp';
 
 import { useTheme } from '../theme/theme-context';
 import { MascotFace, type MascotMood } from './mascot-face';
@@ -25,7 +27,7 @@ export function MascotCloud({ size, mood, sex, outline }: MascotCloudProps) {
   const cheeks = sex === 'girl' ? activity.feed.base : activity.firsts.base;
   return (
     <View aria-hidden>
-      <Svg width={size} height={size} viewBox="0 0 46 46">
+      <SharpSvg width={size} height={size} viewBox="0 0 46 46">
         {outline && (
           <G fill={outline} stroke={outline} strokeWidth={2.4}>
             {BODY}
@@ -33,7 +35,7 @@ export function MascotCloud({ size, mood, sex, outline }: MascotCloudProps) {
         )}
         <G fill={palette.base}>{BODY}</G>
         <MascotFace mood={mood} color={palette.on} cheeks={cheeks} />
-      </Svg>
+      </SharpSvg>
     </View>
   );
 }
