@@ -19,7 +19,7 @@ export interface DayTile {
 }
 
 export function dateLabel({ start }: Day, language: string): string {
-  const date = calendarText(start, 'longDate', language);
+  const date = calendarText(start, 'weekdayAndDate', language);
   return date.slice(0, 1).toLocaleUpperCase(language) + date.slice(1);
 }
 
