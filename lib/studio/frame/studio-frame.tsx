@@ -25,6 +25,8 @@ import { StudioMenus, type StudioMenusProps } from './studio-menus';
 
 /** With the close button. */
 const MOST_BUTTONS = 6;
+/** Around the close button, but never beyond the screen's edge: a browser would let the page be scrolled there. */
+const REACH = 12;
 
 interface StudioFrameProps<Look>
   extends
@@ -111,7 +113,7 @@ export function StudioFrame<Look extends StudioLook>({
         iconSize="lg"
         label={t('common.close')}
         size={buttonSize}
-        hitSlop={editing ? space.xs : 12}
+        hitSlop={editing ? space.xs : { top: REACH, bottom: REACH, left: REACH, right: space.sm }}
         color={editing ? colors.text : accent.on}
         onPress={onClose}
         style={[styles.floating, corner, { right: space.sm }]}
