@@ -1,6 +1,7 @@
 import { act, render, waitFor } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 
+import { createBaby, deleteBaby } from '@/data/babies';
 import { dataStateOf } from '@/data/data-state';
 import { createEntry } from '@/data/entries';
 import type { EntryContent } from '@/data/entry';
@@ -10,6 +11,7 @@ import { noteTouch } from '@/platform/notifications/recent-touch';
 import { InApp } from '@tests/in-app';
 import { tray } from '@tests/notification-tray';
 import { openDiary } from '@tests/open-diary';
+import { openPregnancy } from '@tests/open-pregnancy';
 
 import { ensurePermission } from './notification-permission';
 import { ReminderScheduler } from './reminder-scheduler';
@@ -80,3 +82,18 @@ test.each(['in the phone’s settings', 'for a timer'])(
     await doseIsScheduled();
   },
 );
+
+test('when one of two pregnancies ends, the other keeps its reminders', async () => {
+  const { db, baby } = await openPregnancy();
+  await createBaby(db, { ...baby, id: 'twice' });
+  await render(
+    <InApp db={db}>
+      <ReminderScheduler />
+    </InApp>,
+  );
+  const isScheduled = () => waitFor(() => expect(tray.scheduled.has('pregnancy-gbs')).toBe(true));
+  await isScheduled();
+  await act(() => dataStateOf(db).write((tx) => deleteBaby(tx, 'twice')));
+  await settled();
+  await isScheduled();
+});

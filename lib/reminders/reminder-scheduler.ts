@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { AppState } from 'react-native';
 
 import { useData } from '@/data/data-context';
@@ -32,6 +32,7 @@ export function ReminderScheduler() {
         : gatherReminders(db, activeBaby, { now: Date.now(), settings, nightHours, t, language }),
     [activeBaby?.id, activeBaby, loading, tick, settings, nightHours, language],
   );
+  const [withdrawals, setWithdrawals] = useState(0);
   const channelName = t('reminders.channel');
   const color = colors.activity.health.depth;
 
@@ -41,10 +42,11 @@ export function ReminderScheduler() {
       reminders.map((reminder) => ({ ...reminder, channelName, color })),
       true,
     );
-  }, [reminders, channelName, color]);
+  }, [reminders, channelName, color, withdrawals]);
 
   useEffect(() => {
-    if (!loading) void silenceEndedPregnancies(babies);
+    if (loading) return;
+    void silenceEndedPregnancies(babies).then((ended) => ended && setWithdrawals((count) => count + 1));
   }, [babies, loading]);
 
   // The permission may also be given in the settings of the phone or the browser, which tell nobody.

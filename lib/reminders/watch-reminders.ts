@@ -16,7 +16,7 @@ import { syncSystemReminders } from './system-reminders';
 export async function watchReminders(
   db: Database,
   profile: Baby | null,
-): Promise<(profileNow: Baby | null) => Promise<void>> {
+): Promise<(profileNow: Baby | null, withdrawn: boolean) => Promise<void>> {
   const { styleId, nightHours } = await readThemeChoices();
   const settings = {
     systemReminders: await FIELDS.systemReminders.read(),
@@ -31,10 +31,10 @@ export async function watchReminders(
   const color = styleOf(styleId).light.colors.activity.health.depth;
   let planned = await gather(profile);
 
-  return async (profileNow) => {
+  return async (profileNow, withdrawn) => {
     const reminders = await gather(profileNow);
     // A needless sync would cancel a reminder that is due, and that Android is late with.
-    if (sameValue(reminders, planned)) return;
+    if (!withdrawn && sameValue(reminders, planned)) return;
     planned = reminders;
     await syncSystemReminders(
       reminders.map((reminder) => ({ ...reminder, channelName, color })),

@@ -1,7 +1,7 @@
 import { AppState } from 'react-native';
 
 import { registerAppDatabase } from '@/data/app-database';
-import { deleteBaby } from '@/data/babies';
+import { createBaby, deleteBaby } from '@/data/babies';
 import { dataStateOf } from '@/data/data-state';
 import { createEntry, lastEntryOfKind } from '@/data/entries';
 import type { DoctorData } from '@/data/entry';
@@ -138,4 +138,17 @@ test.each([
   jest.mocked(syncPass).mockImplementationOnce(async () => Boolean(await end(db, babyId)));
   await timerSyncTask();
   expect([...tray.scheduled.keys(), ...tray.shown.keys()]).toEqual([]);
+});
+
+test('when one of two pregnancies ends, the other keeps its reminders and its contraction', async () => {
+  const { db, baby } = await openPregnancy();
+  await createBaby(db, { ...baby, id: 'twice' });
+  registerAppDatabase(db, () => undefined);
+  tray.press('contractionStart', Date.now() - 40_000);
+  await timerSyncTask();
+
+  jest.mocked(syncPass).mockImplementationOnce(async () => Boolean(await deleteBaby(db, 'twice')));
+  await timerSyncTask();
+  expect(tray.scheduled.has('pregnancy-gbs')).toBe(true);
+  expect(tray.shown.has('running-contraction')).toBe(true);
 });

@@ -7,6 +7,7 @@ import { type DataScope, dataStateOf, visibleProfiles } from '@/data/data-state'
 import { lastEntryOfKind } from '@/data/entries';
 import { openDiary } from '@/data/open-diary';
 import { readPreference } from '@/data/preferences';
+import { isExpecting } from '@/data/pregnancy-calendar';
 import { findRunningBreastFeed } from '@/editor/timers';
 import { readWidgetState } from '@/health/widget/widget-state';
 import { i18n, restoreLanguage, t } from '@/i18n/i18n';
@@ -46,35 +47,41 @@ export async function timerSyncTask(): Promise<void> {
 
 async function bringUpToDate(db: Database): Promise<void> {
   const scope = await readPreference<DataScope>('data.scope', { familyId: null, readOnly: false });
-  const baby = await followProfiles(db, scope);
+  const { baby, silenced } = await followProfiles(db, scope);
   const replanReminders = await watchReminders(db, baby);
-  if (baby && !scope.readOnly) await applyPresses(db, baby);
+  if (baby && !scope.readOnly) await applyPresses(db, baby, scope);
   if (baby) await showTimers(db, baby, scope);
-  await replanReminders(baby);
+  await replanReminders(baby, silenced);
   // Last, since it takes its time and fails without a network.
   if (!(await syncPass(db))) return;
-  const activeNow = await followProfiles(db, scope);
-  await replanReminders(activeNow);
-  if (activeNow) await showTimers(db, activeNow, scope);
+  const synced = await followProfiles(db, scope);
+  await replanReminders(synced.baby, synced.silenced);
+  if (synced.baby) await showTimers(db, synced.baby, scope);
 }
 
 /** Gives the active profile, once nothing speaks any more of a pregnancy that has ended. */
-async function followProfiles(db: Database, scope: DataScope): Promise<Baby | null> {
+async function followProfiles(db: Database, scope: DataScope) {
   const id = await readPreference<string | null>('activeBabyId', null);
   const { babies } = visibleProfiles(await listBabies(db), scope);
-  if (await silenceEndedPregnancies(babies)) await syncLiveTimer('contraction', null);
-  return babies.find((baby) => baby.id === id) ?? babies[0] ?? null;
+  const baby = babies.find((other) => other.id === id) ?? babies[0] ?? null;
+  const silenced = await silenceEndedPregnancies(babies);
+  if (silenced) await showContractions(db, baby, scope);
+  return { baby, silenced };
 }
 
 /** Contractions are left to the screens, but for the answer to a press: the other button has to be there next. */
-async function applyPresses(db: Database, baby: Baby): Promise<void> {
+async function applyPresses(db: Database, baby: Baby, scope: DataScope): Promise<void> {
   const pressed = await processPendingActions(async (actions) => {
     await applyPendingActions(db, baby.id, actions);
     return actions;
   });
-  if (!pressed?.some(({ action }) => isContractionPress(action))) return;
-  const entries = await recentPregnancyEntries(db, baby.id);
-  await syncLiveTimer('contraction', buildContractionTimer(entries, await optionsFor(baby)));
+  if (pressed?.some(({ action }) => isContractionPress(action))) await showContractions(db, baby, scope);
+}
+
+async function showContractions(db: Database, baby: Baby | null, { readOnly }: DataScope): Promise<void> {
+  if (!baby || !isExpecting(baby.pregnancy)) return syncLiveTimer('contraction', null);
+  const timer = buildContractionTimer(await recentPregnancyEntries(db, baby.id), await optionsFor(baby));
+  await syncLiveTimer('contraction', readOnly ? withoutActions(timer) : timer);
 }
 
 /** The light colours, since notifications have the phone's own background. */
