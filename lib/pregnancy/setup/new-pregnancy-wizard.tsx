@@ -71,10 +71,18 @@ export function NewPregnancyWizard({ fromOnboarding }: { fromOnboarding: boolean
     },
   ];
 
+  function turnTo(step: number) {
+    setIndex(step);
+    guide.scroller.current?.scrollTo({ y: 0 });
+  }
+
   async function start() {
     const values = form.submit();
-    // The error stands on that step, out of sight from here.
-    if (!values) return setIndex(steps.findIndex(({ key }) => key === 'date'));
+    if (!values) {
+      // The error stands at the foot of that step.
+      setIndex(steps.findIndex(({ key }) => key === 'date'));
+      return void guide.leadToError();
+    }
     if (consent) return create(values);
     showToast(t('pregnancy.privacy.required'));
     guide.scroller.current?.scrollToEnd();
@@ -90,7 +98,7 @@ export function NewPregnancyWizard({ fromOnboarding }: { fromOnboarding: boolean
         <StepNav
           index={index}
           count={steps.length}
-          onIndex={setIndex}
+          onIndex={turnTo}
           backLabel={t('common.back')}
           nextLabel={t('common.next')}
           last={
@@ -104,7 +112,7 @@ export function NewPregnancyWizard({ fromOnboarding }: { fromOnboarding: boolean
         />
       }
     >
-      <StepDeck steps={steps} index={index} onIndex={setIndex} />
+      <StepDeck steps={steps} index={index} onIndex={turnTo} />
     </ModalScreen>
   );
 }
