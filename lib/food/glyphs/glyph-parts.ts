@@ -15,9 +15,6 @@ export interface Part {
 /** Back to front. */
 export type Shape = readonly Part[];
 
-/** For what is white by night too, when the surface is dark. */
-export const WHITE = '#FFFFFF';
-
 export const FULL = 1;
 export const THIN = 0.6;
 export const THICK = 1.3;

@@ -5,21 +5,17 @@ import {
   dots,
   ellipse,
   FULL,
+  inset,
   lineIn,
-  type Part,
   type Shape,
   THIN,
   tinted,
-  WHITE,
 } from './glyph-parts';
 
 const HEAP = body('M7 22c0-8 6-13 13-13s13 5 13 13z');
 const BOWL = tinted('blue', 'M4 22h32c0 6-4 10-9.5 11.5V36h-13v-2.5C8 32 4 28 4 22z');
 
-const grain = (x: number, y: number, tilt: number): Part => ({
-  ...body(ellipse(x, y, 2.4, 1.4, tilt), 0.5),
-  fill: WHITE,
-});
+const grain = (x: number, y: number, tilt: number) => inset('surface', ellipse(x, y, 2.4, 1.4, tilt), 0.5);
 const flake = (x: number, y: number, tilt: number) => body(ellipse(x, y, 5, 3.4, tilt), THIN);
 const seed = (x: number, y: number, tilt: number) => body(ellipse(x, y, 4.6, 2.7, tilt), THIN);
 const ear = (x: number, y: number, tilt: number) => body(ellipse(x, y, 3, 5, tilt), THIN);

@@ -13,10 +13,6 @@ import {
   tinted,
 } from './glyph-parts';
 
-const SPEAR = 'M17.3 37V15C15 11 17 6 20 2.5c3 3.5 5 8.5 2.7 12.5v22z';
-const SPEAR_LEFT = 'M13 37L9 19.5C6 16 6.5 11 8.7 7c3.6 2.7 6.3 7 5 11.3L18 37z';
-const SPEAR_RIGHT = 'M27 37l4-17.5c3-3.5 2.5-8.5.3-12.5-3.6 2.7-6.3 7-5 11.3L22 37z';
-
 /** Three lobes on top of a stalk that ends at this point. */
 const tuft = (x: number, y: number) => leaf(`M${x} ${y}c-7 1-9-7-3-6.5-1-5 7-5 6 0 6-.5 4 7.5-3 6.5z`, THIN);
 
@@ -27,9 +23,8 @@ export const VEGETABLE_SHAPES = {
     detail('M16.5 16l3.5 3.5M18 28.5l-3.5-3.5'),
   ],
   long: [
-    ...[SPEAR_LEFT, SPEAR_RIGHT, SPEAR].map((path) => body(path, THIN)),
-    lineIn('green', 'M16.5 9l3.5 3 3.5-3M6.5 14l4 2 2.5-3.7M33.5 14l-4 2-2.5-3.7', THIN),
-    tinted('red', 'M11.5 25h17v4h-17z', THIN),
+    body('M5 32l16-17c0-5 6-10.5 14-10.5C35.5 12 31 18.5 25.5 19L9.5 36z'),
+    lineIn('green', 'M22 14.5l4.5-1-.5 4.5M26.5 9l4.5-.5-.5 4.5'),
   ],
   broccoli: [
     tinted('lime', 'M12 21l4.5 8-1 7.5h9l-1-7.5 4.5-8z'),
