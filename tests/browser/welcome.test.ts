@@ -25,6 +25,14 @@ test('a preterm baby’s answers outlive the app, and double presses count once'
 
   await phone.page.getByRole('switch', { name: 'Born before 37 weeks' }).click();
   const weeks = phone.page.getByRole('textbox', { name: 'Weeks of pregnancy at birth' });
+  // It comes up at the edge of a small screen, where the 34 that it begins with would go unseen.
+  await phone.page.waitForFunction(
+    (field) => {
+      const { x, bottom, width } = field!.getBoundingClientRect();
+      return document.elementFromPoint(x + width / 2, bottom - 2) === field;
+    },
+    await weeks.elementHandle(),
+  );
   await weeks.fill('40');
   await weeks.blur();
   assert.equal(await weeks.inputValue(), '36');
@@ -49,9 +57,12 @@ test('a preterm baby’s answers outlive the app, and double presses count once'
   await choose(phone, 'Several of us');
   await goOn(phone, 'All set for Nil');
   await page.getByText('Corrected age: 0 months').waitFor();
-  await button(phone, 'Go to the diary').dblclick();
-
-  await page.waitForURL(`${phone.address}/family`);
+  // The family's screen is there only for a moment: it asks for an account first.
+  await Promise.all([
+    page.waitForURL(`${phone.address}/family`),
+    button(phone, 'Go to the diary').dblclick(),
+  ]);
+  await page.waitForURL(`${phone.address}/auth`);
   await button(phone, 'Close').click();
   await page.getByText('Your first entry').waitFor();
   assert.deepEqual(await phone.rows('SELECT name, sex, gestation_weeks AS weeks FROM babies'), [

@@ -1,15 +1,17 @@
 import { router } from 'expo-router';
-import { type ReactNode, useEffect, useRef } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
 import { Animated, type ScrollViewInstance, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useData } from '@/data/data-context';
+import { takeBackButton } from '@/platform/screen/back-button';
 import { useSync } from '@/sync/sync-context';
 import { ScreenBody } from '@/ui/frame/screen-body';
 import { TopSafeArea } from '@/ui/frame/top-safe-area';
 import { useScreenFocused } from '@/ui/frame/use-screen-focused';
 import { PressShield } from '@/ui/kit/press-shield';
 import { useEntrance } from '@/ui/kit/use-entrance';
+import { useReducedMotion } from '@/ui/kit/use-reduced-motion';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { ProgressRow } from './progress-row';
@@ -27,6 +29,7 @@ export function WelcomeFlow({ welcome }: { welcome: Welcome }) {
   const { initialSyncing } = useSync();
   const { bottom } = useSafeAreaInsets();
   const focused = useScreenFocused();
+  const reduced = useReducedMotion();
   const ending = useFinish(welcome);
   const scroller = useRef<ScrollViewInstance>(null);
   const { step, questions } = welcome;
@@ -41,12 +44,23 @@ export function WelcomeFlow({ welcome }: { welcome: Welcome }) {
     scroller.current?.scrollTo({ y: 0, animated: false });
   }, [step]);
 
+  // Left to itself, the phone's back button would end the app, and with it the answers about a pregnancy.
+  const restoring = initialSyncing && !activeBaby;
+  const asking = focused && !activeBaby && !restoring && !ending.finishing && questions.includes(step);
+  const back = useEffectEvent(welcome.back);
+  useEffect(() => {
+    if (asking) return takeBackButton(() => back());
+  }, [asking]);
+
   if (hasDiary) return null;
-  if (initialSyncing && !activeBaby) return <Restoring />;
+  if (restoring) return <Restoring />;
+
+  // Once what has been added is drawn.
+  const showEnd = () => requestAnimationFrame(() => scroller.current?.scrollToEnd({ animated: !reduced }));
 
   // What is still to be ticked stands at the end of the page.
   const finishPregnancy = () => {
-    if (!welcome.answers.consent) scroller.current?.scrollToEnd();
+    if (!welcome.answers.consent) showEnd();
     ending.finishPregnancy();
   };
 
@@ -60,7 +74,7 @@ export function WelcomeFlow({ welcome }: { welcome: Welcome }) {
         bar={step !== 'prep' && <StepButtons welcome={welcome} ending={{ ...ending, finishPregnancy }} />}
       >
         <SlideIn key={step}>
-          <StepContent welcome={welcome} />
+          <StepContent welcome={welcome} onGrow={showEnd} />
         </SlideIn>
       </ScreenBody>
       <PressShield change={step} />

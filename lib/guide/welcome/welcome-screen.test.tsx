@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { BackHandler } from 'react-native';
 
 import { createBaby } from '@/data/babies';
 import { dataStateOf } from '@/data/data-state';
@@ -88,4 +89,20 @@ test('a restored welcome asks for the situation anew, and an invitation leads to
   await press('Continue');
   expect(fakeRouter.router.push).toHaveBeenCalledWith('/auth');
   expect(screen.getByText('Where are you now?')).toBeOnTheScreen();
+});
+
+test('the phone’s back button goes back a question, and leaves the app only from the first page', async () => {
+  const remove = jest.fn();
+  const listening = jest.spyOn(BackHandler, 'addEventListener').mockReturnValue({ remove });
+  const pressBack = () =>
+    act(async () => listening.mock.lastCall?.[1]({ type: 'hardwareBackPress', timeStamp: 0 }));
+  await writePreference('welcome.draft', { ...DRAFT, step: 'goals' });
+  await open();
+  await pressBack();
+  expect(screen.getByText('Where are you now?')).toBeOnTheScreen();
+  expect(remove).not.toHaveBeenCalled();
+
+  await pressBack();
+  expect(screen.getByRole('button', { name: 'Get started' })).toBeOnTheScreen();
+  expect(remove).toHaveBeenCalledTimes(1);
 });

@@ -14,11 +14,21 @@ import { holdWeeks } from '../welcome-rules';
 import { Question } from './question';
 import { Say } from './say';
 
-export function BirthStep({ name, babyForm: { fields, errors } }: Welcome) {
+export function BirthStep({
+  name,
+  babyForm: { fields, errors },
+  onAskWeeks,
+}: Welcome & { onAskWeeks: () => void }) {
   const { t } = useTranslation();
   const now = new Date(useMinute());
   const corrected =
     fields.preterm && !errors.birth && correctedBirthDate(fields.birthDate, fields.weeks, now);
+
+  function setPreterm(preterm: boolean) {
+    fields.setPreterm(preterm);
+    if (preterm) onAskWeeks();
+  }
+
   return (
     <Question eyebrow={name} title={t('welcome.birth.title')} hint={t('welcome.birth.hint')}>
       <View>
@@ -34,7 +44,7 @@ export function BirthStep({ name, babyForm: { fields, errors } }: Welcome) {
         label={t('baby.preterm')}
         hint={t('welcome.birth.pretermHint')}
         value={fields.preterm}
-        onChange={fields.setPreterm}
+        onChange={setPreterm}
       />
       {fields.preterm && (
         <AmountField

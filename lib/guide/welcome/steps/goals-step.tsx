@@ -7,6 +7,7 @@ import { CheckBadge } from '@/ui/frame/check-badge';
 import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
 import { IconBubble } from '@/ui/kit/icon-bubble';
+import { useSinglePress } from '@/ui/kit/use-single-press';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import type { Welcome } from '../use-welcome';
@@ -58,6 +59,7 @@ interface GoalTileProps extends Look {
 
 function GoalTile({ title, hint, icon, kind, selected, onPress }: GoalTileProps) {
   const { colors, space } = useTheme();
+  const once = useSinglePress();
   const borderColor = selected ? colors.activity.diaper.depth : 'transparent';
   return (
     <Pressable
@@ -65,7 +67,7 @@ function GoalTile({ title, hint, icon, kind, selected, onPress }: GoalTileProps)
       aria-checked={selected}
       aria-label={title}
       accessibilityHint={hint}
-      onPress={onPress}
+      onPress={() => once(onPress)}
       style={({ pressed }) => [styles.tile, pressed && styles.pressed]}
     >
       <Card style={[styles.card, { gap: space.sm, padding: space.md, borderColor }]}>

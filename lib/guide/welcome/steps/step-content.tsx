@@ -18,7 +18,13 @@ import { Prep } from './prep';
 import { Question } from './question';
 import { Ready } from './ready';
 
-export function StepContent({ welcome }: { welcome: Welcome }) {
+interface StepContentProps {
+  welcome: Welcome;
+  /** An answer has added a question at the end of the step. */
+  onGrow: () => void;
+}
+
+export function StepContent({ welcome, onGrow }: StepContentProps) {
   const { t } = useTranslation();
   const { minTouch } = useTheme();
   const { name, age, pregnancyForm } = welcome;
@@ -35,7 +41,7 @@ export function StepContent({ welcome }: { welcome: Welcome }) {
     case 'name':
       return <NameStep {...welcome} />;
     case 'birth':
-      return <BirthStep {...welcome} />;
+      return <BirthStep {...welcome} onAskWeeks={onGrow} />;
     case 'sex':
       return <SexStep {...welcome} />;
     case 'feed':
