@@ -10,7 +10,7 @@ import type { Database } from '@/platform/database/database-types';
 import { address } from '@tests/fake-router';
 import { InApp } from '@tests/in-app';
 import { openPregnancy } from '@tests/open-pregnancy';
-import { layOutSteps, openScreen, press } from '@tests/open-screen';
+import { layOutSteps, openScreen, press, pressLater } from '@tests/open-screen';
 
 import HelloBabyScreen from '../../routes/hello-baby';
 import BornScreen from '../../routes/pregnancy/born';
@@ -34,7 +34,11 @@ const ONA = { name: 'Ona', sex: 'girl', weightKg: 0, lengthCm: 0 } as const;
 const elsewhere = (db: Database, change: (tx: Database) => Promise<unknown>) =>
   act(async () => void (await dataStateOf(db).write(change)));
 
+/** However slow the machine is, two presses in a row are then a double press. */
+const stopTime = () => jest.useFakeTimers({ doNotFake: ['setImmediate', 'queueMicrotask', 'nextTick'] });
+
 beforeEach(() => jest.clearAllMocks());
+afterEach(() => jest.useRealTimers());
 
 test.each([
   ['the birth', BornScreen],
@@ -71,31 +75,28 @@ test('a child that is born is not deleted as a pregnancy', async () => {
 
 test('a double press only arms the deletion', async () => {
   const { db } = await openPregnancy();
-  const clock = jest.spyOn(performance, 'now').mockReturnValue(1000);
+  stopTime();
   await openScreen(db, DeletePregnancyScreen);
   await press('Delete all data');
   await press('Yes, delete forever');
   expect(await listBabies(db)).toHaveLength(1);
 
-  clock.mockReturnValue(2000);
-  await press('Yes, delete forever');
+  await pressLater('Yes, delete forever');
   expect(await listBabies(db)).toHaveLength(0);
   expect(router.back).not.toHaveBeenCalled();
   await press('Undo');
   expect(await listBabies(db)).toHaveLength(1);
-  clock.mockRestore();
 });
 
 test('a double press starts a contraction and doesn’t end it', async () => {
   const { db, babyId } = await openPregnancy();
-  const clock = jest.spyOn(performance, 'now').mockReturnValue(1000);
+  stopTime();
   await openScreen(db, ContractionsScreen);
   await screen.findByText('Tap when it starts');
   await press('Starts');
   await screen.findByText('Contraction in progress');
   await press('It’s over');
   expect(await listEntriesOfKinds(db, babyId, ['pregnancy'])).toMatchObject([{ endedAt: null }]);
-  clock.mockRestore();
 });
 
 test('a check-up is marked with today, and the Undo of unmarking gives its old day back', async () => {
@@ -112,18 +113,17 @@ test('a check-up is marked with today, and the Undo of unmarking gives its old d
 
 test('the wizard stores nothing without consent, and leads back to a date that can’t be', async () => {
   const { db } = await openPregnancy();
-  let time = 0;
-  const clock = jest.spyOn(performance, 'now').mockImplementation(() => time);
-  const pressLater = (name: string) => ((time += 1000), press(name));
+  stopTime();
   await openScreen(db, PregnancySetupScreen, { new: '1' });
   await layOutSteps();
-  await pressLater('Next');
+  await press('Next');
   await fireEvent.changeText(screen.getByLabelText('Cycle length'), '20');
-  for (const name of ['Next', 'Next', 'Accept to start']) await pressLater(name);
+  for (const name of ['Next', 'Next', 'Accept to start']) await press(name);
   expect(screen.getByRole('progressbar', { value: { now: 2 } })).toBeOnTheScreen();
 
   await fireEvent.changeText(screen.getByLabelText('Cycle length'), '30');
-  for (const name of ['Next', 'Next', 'Accept to start']) await pressLater(name);
+  await pressLater('Next');
+  for (const name of ['Next', 'Accept to start']) await press(name);
   expect(screen.getByText(/^To continue, agree/)).toBeOnTheScreen();
   expect(await listBabies(db)).toHaveLength(1);
 
@@ -133,7 +133,6 @@ test('the wizard stores nothing without consent, and leads back to a date that c
   expect(made?.pregnancy).toMatchObject({ cycleDays: 30, consentAt: expect.any(String) });
   await press('Undo');
   expect(await listBabies(db)).toHaveLength(1);
-  clock.mockRestore();
 });
 
 test('the details are saved beside a tick that came meanwhile, and keep a due date of unknown origin', async () => {

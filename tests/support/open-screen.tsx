@@ -2,6 +2,7 @@ import { act, cleanup, fireEvent, render, screen } from '@testing-library/react-
 import type { ComponentType } from 'react';
 
 import type { Database } from '@/platform/database/database-types';
+import { DOUBLE_PRESS } from '@/ui/kit/double-press';
 
 import { address } from './fake-router';
 import { InApp } from './in-app';
@@ -23,6 +24,12 @@ export async function openScreen(
 }
 
 export const press = (name: string) => act(async () => fireEvent.press(screen.getByRole('button', { name })));
+
+/** With fake timers: a press that isn't the second half of the one before. */
+export async function pressLater(name: string): Promise<void> {
+  await act(() => jest.advanceTimersByTimeAsync(DOUBLE_PRESS));
+  await press(name);
+}
 
 /** A deck of steps draws none of them until it knows its width. */
 export const layOutSteps = () =>

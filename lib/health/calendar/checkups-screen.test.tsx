@@ -25,9 +25,11 @@ async function openForNewborn(given: string[] = []) {
   return () => listEntriesOfKinds(db, babyId, ['health']);
 }
 
+afterEach(() => jest.useRealTimers());
+
 test('a double press ticks a row once, and Undo opens it again', async () => {
   const stored = await openForNewborn();
-  jest.spyOn(performance, 'now').mockReturnValue(1000);
+  jest.useFakeTimers({ doNotFake: ['setImmediate', 'queueMicrotask', 'nextTick'] });
   await fireEvent.press(row('Vaccines at birth'));
   await fireEvent.press(row('Vaccines at birth'));
   await screen.findByRole('checkbox', { name: 'Vaccines at birth', checked: true });

@@ -4,11 +4,12 @@ import { DOUBLE_PRESS } from './double-press';
 
 /** Answers a double press once: for what logs something, and for buttons that then do the opposite. */
 export function useSinglePress(): <Result>(answer: () => Result) => Result | undefined {
-  const pressedAt = useRef(-Infinity);
+  // Not by the clock: a second press that has to wait for a busy phone is late by it, but still ahead of the timer.
+  const pause = useRef<ReturnType<typeof setTimeout>>(undefined);
   return (answer) => {
-    const time = performance.now();
-    const again = time - pressedAt.current < DOUBLE_PRESS;
-    pressedAt.current = time;
+    const again = pause.current !== undefined;
+    clearTimeout(pause.current);
+    pause.current = setTimeout(() => (pause.current = undefined), DOUBLE_PRESS);
     return again ? undefined : answer();
   };
 }

@@ -5,8 +5,7 @@ const APART = 450;
 
 /** A press of its own: one that follows another too quickly counts as the second half of a double press. */
 export async function pressApart(button: Locator): Promise<void> {
-  const page = button.page();
-  const apartAt = (await page.evaluate(() => performance.now())) + APART;
-  await page.waitForFunction((time) => performance.now() > time, apartAt);
+  // By a timer of the page, which runs out after the app's own however busy the machine is.
+  await button.page().evaluate((wait) => new Promise((resolve) => setTimeout(resolve, wait)), APART);
   await button.click();
 }
