@@ -11,9 +11,10 @@ import { dataStateOf } from '@/data/data-state';
 import { addDays } from '@/data/dates';
 import { createEntry, importEntries, type ImportedEntry } from '@/data/entries';
 import { openDiary } from '@/data/open-diary';
+import { addPhoto } from '@/data/photos';
 
 import { sampleDiary } from '../tools/sample-diary';
-import { everyRoute, NAMED_ENTRIES, pastPregnancy } from './browser/support/every-route';
+import { everyRoute, NAMED_ENTRIES, NAMED_PHOTO, pastPregnancy } from './browser/support/every-route';
 import { ORDINARY_DAY } from './browser/support/phone-clock';
 
 jest.mock('@/platform/database/open-database', () => ({
@@ -118,9 +119,10 @@ test(
 async function fillDiary(baby: NewBaby, entries: ImportedEntry[]) {
   const db = await openDiary();
   const babyId = await dataStateOf(db).write(async (tx) => {
-    await tx.exec('DELETE FROM entries; DELETE FROM babies');
+    await tx.exec('DELETE FROM photos; DELETE FROM entries; DELETE FROM babies');
     const { id } = await createBaby(tx, baby);
     await importEntries(tx, id, [...entries, ...NAMED]);
+    await addPhoto(tx, NAMED_PHOTO);
     return id;
   });
   return { db, babyId };

@@ -5,10 +5,10 @@ import { describe, test } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
-import { everyRoute, NAMED_ENTRIES, pastPregnancy } from './support/every-route.ts';
+import { everyRoute, NAMED_ENTRIES, NAMED_PHOTO, pastPregnancy } from './support/every-route.ts';
 import { firstStart } from './support/first-start.ts';
 import { openPhone } from './support/open-phone.ts';
-import { ago, DAY } from './support/seed.ts';
+import { ago, DAY, seedRows } from './support/seed.ts';
 
 const ROOT = join(import.meta.dirname, '../..');
 const TABLES = readdirSync(join(ROOT, 'lib/i18n/en')).map((file) => file.replace(/\..*/, ''));
@@ -38,6 +38,9 @@ describe('every address opens a whole screen', { concurrency: PHONES }, () => {
         pregnancy: pastPregnancy(ago(phone, 20 * DAY)),
         entries: NAMED_ENTRIES.map((entry) => ({ ...entry, startedAt: phone.now() })),
       });
+      await seedRows(phone, 'photos', [
+        { id: 'photo', entry_id: NAMED_PHOTO.entryId, local_name: NAMED_PHOTO.localName },
+      ]);
       for (const { address, endsAt } of VISITS.filter((_, index) => index % PHONES === turn)) {
         await phone.page.goto(phone.address + address);
         await phone.page.getByRole('heading').or(phone.page.getByRole('button')).first().waitFor();

@@ -51,8 +51,8 @@ export function HistoryButtons<Look extends StudioLook>({
         {...look}
         icon="reset"
         label={t('share.photo.resetPlaces')}
-        disabled={Object.keys(studio.look.place ?? {}).length === 0}
-        onPress={() => studio.change({ place: undefined })}
+        disabled={!studio.look.stickerAt && Object.keys(studio.look.place ?? {}).length === 0}
+        onPress={() => studio.change({ place: undefined, stickerAt: undefined })}
       />
       {selected !== null && layers.includes(selected) && (
         <>

@@ -45,6 +45,8 @@ export interface StudioLook extends StickerFields {
   phrase?: string;
   /** By the id of the element. */
   place?: Readonly<Record<string, Place>>;
+  /** Where an older look has its first sticker, in parts of the card. */
+  stickerAt?: { x: number; y: number };
   /** The ids of the layers, from the back. */
   order?: { all?: readonly string[] };
   /** The groups of elements that don't move. */

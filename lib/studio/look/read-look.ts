@@ -75,6 +75,10 @@ export const STUDIO_FIELDS: FieldReaders<StudioLook> = {
   buntingColors: oneOf(BUNTING_COLORS),
   phrase: text,
   place: readPlaces,
+  stickerAt: (stored) =>
+    isRecord(stored) && typeof stored.x === 'number' && typeof stored.y === 'number'
+      ? { x: stored.x, y: stored.y }
+      : undefined,
   order: (stored) =>
     isRecord(stored) ? readLook<{ all?: string[] }>({ all: listOf(text) }, stored) : undefined,
   still: listOf(text),

@@ -21,6 +21,8 @@ interface SizeSliderProps {
   /** From 0 to 1. */
   value: number;
   onChange: (value: number) => void;
+  /** A finger takes the knob, or lets it go. */
+  onDrag?: (active: boolean) => void;
   color: string;
   label: string;
   /** At both ends. */
@@ -33,6 +35,7 @@ interface SizeSliderProps {
 export function SizeSlider({
   value,
   onChange,
+  onDrag,
   color,
   label,
   icons = ['star', 'star'],
@@ -60,6 +63,7 @@ export function SizeSlider({
   function grab(event: GestureResponderEvent) {
     // Only now: later on, Android measures `locationX` within whatever the finger has drifted onto.
     edge.current = event.nativeEvent.pageX - event.nativeEvent.locationX;
+    onDrag?.(true);
     follow(event);
     // Keeps Android's own scroll views from taking the touch over.
     return true;
@@ -82,6 +86,8 @@ export function SizeSlider({
           onResponderTerminationRequest={() => false}
           onResponderGrant={grab}
           onResponderMove={follow}
+          onResponderRelease={() => onDrag?.(false)}
+          onResponderTerminate={() => onDrag?.(false)}
           style={[styles.area, { height: minTouch }]}
         >
           <View style={[styles.track, trackLook]}>

@@ -11,15 +11,21 @@ const PARAMETERS: Record<string, Record<string, string>> = {
   '/food/[id]': { id: 'banana' },
   '/invitar/[code]': { code: 'ABC' },
   '/invite/[code]': { code: 'ABC' },
-  '/photos': { entry: 'first-smile' },
+  '/photos': { entry: 'week-20' },
   '/pregnancy/setup': { new: '1' },
+  '/share-photo': { entry: 'week-20' },
 };
 
 /** The entries that those parameters name. Both tests put them into the diary. */
 export const NAMED_ENTRIES: readonly (EntryContent & { id: string })[] = [
-  { id: 'first-smile', kind: 'firsts', data: { title: 'First smile' } },
   { id: 'week-20', kind: 'pregnancy', data: { type: 'belly', week: 20 } },
 ];
+
+/** One grey pixel, whose name is its address. */
+export const NAMED_PHOTO = {
+  entryId: 'week-20',
+  localName: 'data:image/gif;base64,R0lGODlhAQABAIAAAMLCwgAAACH5BAAAAAAALAAAAAABAAEAAAICRAEAOw==',
+};
 
 /** Of the born baby in both tests, so that the pregnancy's tools stay open. */
 export function pastPregnancy(birth: Date): PregnancyRecord {

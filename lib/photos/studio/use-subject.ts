@@ -1,0 +1,44 @@
+import { listEntriesOfKinds } from '@/data/entries';
+import { useLiveQuery } from '@/data/live-query';
+import { readSeries, type Series, spotOf } from '@/data/photo-series';
+import type { Database } from '@/platform/database/database-types';
+import { useSettings } from '@/settings/settings';
+
+import type { Subject } from '../card/card-content';
+import { growthText } from '../card/growth-text';
+import { useEntryPhotos } from '../viewer/use-entry-photos';
+
+/** What the card of that photo is about: undefined until it is read, and none without a photo of a month or a week. */
+export function useSubject(
+  entryId: string | undefined,
+  photoId: string | undefined,
+): Subject | null | undefined {
+  const { formatters } = useSettings();
+  const found = useEntryPhotos(entryId);
+  const { entry, baby, photos = [] } = found ?? {};
+  const spot = entry && spotOf(entry);
+  const around = useLiveQuery(
+    async (db) => (baby && spot ? readAround(db, baby.id, spot.series) : undefined),
+    [baby?.id, spot?.series],
+  );
+
+  if (!found) return undefined;
+  const photo = photos.find(({ id }) => id === photoId) ?? photos.at(-1);
+  if (!entry || !baby || !spot || !photo) return null;
+  if (!around) return undefined;
+  return {
+    baby,
+    counted: spot.series,
+    current: { file: photo.localName, n: spot.n, at: entry.startedAt },
+    others: photos.filter((other) => other !== photo).map(({ localName }) => localName),
+    series: around.series,
+    growth: growthText(around.growth, entry.startedAt, formatters),
+  };
+}
+
+async function readAround(db: Database, babyId: string, series: Series) {
+  return {
+    series: await readSeries(db, babyId, series),
+    growth: await listEntriesOfKinds(db, babyId, ['growth']),
+  };
+}
