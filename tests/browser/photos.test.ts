@@ -11,6 +11,8 @@ import { plainPhoto, seedPhotos } from './support/seed-photos.ts';
 import { ago, DAY } from './support/seed.ts';
 import { storedEntries, storedPreference } from './support/stored.ts';
 
+/** A print that sways never stands still enough to be clicked. */
+const CALM = { reducedMotion: 'reduce' } as const;
 const COLORS = ['red', 'lime', 'blue'];
 
 async function pickFromGallery(phone: Phone, colors: readonly string[]): Promise<void> {
@@ -63,7 +65,7 @@ async function drag(page: Page, what: Locator, dx: number, dy: number): Promise<
 }
 
 test('the photos of a month hang on the wall, in the album and in its celebration', async () => {
-  const phone = await openPhone();
+  const phone = await openPhone(CALM);
   await firstStart(phone, { birthDate: ago(phone, 50 * DAY) });
   await phone.page.goto(`${phone.address}/monthly`);
   await press(phone.page, 'Add the 2-month photo');
@@ -95,7 +97,7 @@ test('the photos of a month hang on the wall, in the album and in its celebratio
 });
 
 test('a card compares two months, and the viewer shares that design at one press', async () => {
-  const phone = await openPhone({ reducedMotion: 'reduce' });
+  const phone = await openPhone(CALM);
   const { page } = phone;
   const month = (n: number) =>
     ({
@@ -138,7 +140,7 @@ test('a card compares two months, and the viewer shares that design at one press
 });
 
 test('the photo of any entry is shared in a frame, and one whose file is gone is not', async () => {
-  const phone = await openPhone();
+  const phone = await openPhone(CALM);
   const { page } = phone;
   await firstStart(phone, {
     entries: [{ id: 'diaper', kind: 'diaper', data: { wet: true, dirty: false }, startedAt: phone.now() }],
@@ -167,7 +169,7 @@ test('the photo of any entry is shared in a frame, and one whose file is gone is
 });
 
 test('belly photos can be taken back, and their card knows the size of the week', async () => {
-  const phone = await openPhone();
+  const phone = await openPhone(CALM);
   const { page } = phone;
   const dueDate = ago(phone, -(280 - 13 * 7 - 3) * DAY)
     .toISOString()

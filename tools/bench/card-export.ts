@@ -1,15 +1,18 @@
 /**
- * A browser's capture of the month card with a camera's photo, as a JPEG of 1080 × 1920. The baseline is a ready
+ * A browser's capture of a card with a camera's photos, as a JPEG of 1080 × 1920. The baseline is a ready
  * picture's way to the same file: read, drawn onto a canvas and encoded. The card moves on during both.
  */
+import { firstStart } from '../../tests/browser/support/first-start.ts';
 import {
   cameraPhoto,
   chooseExport,
   editMonthCard,
+  press,
   putPhotoOnCard,
   saveExport,
 } from '../../tests/browser/support/month-card.ts';
-import { openPhone } from '../../tests/browser/support/open-phone.ts';
+import { openPhone, type Phone } from '../../tests/browser/support/open-phone.ts';
+import { seedPhotos } from '../../tests/browser/support/seed-photos.ts';
 import { median, printHeads, printRatio } from './support/measure.ts';
 
 const ROUNDS = 9;
@@ -43,21 +46,39 @@ async function timeReadyPicture(): Promise<number> {
   return performance.now() - started;
 }
 
-const phone = await openPhone();
-const { page } = phone;
-await editMonthCard(phone, {});
-await putPhotoOnCard(page, await cameraPhoto(page));
-await page.evaluate(watchExports);
+/** Exports the card that `open` leads to, again and again. */
+async function timeCapture(operation: string, open: (phone: Phone) => Promise<void>): Promise<void> {
+  const phone = await openPhone();
+  const { page } = phone;
+  await open(phone);
+  await page.evaluate(watchExports);
 
-const captures: number[] = [];
-const baselines: number[] = [];
-for (let round = 0; round < ROUNDS; round++) {
-  await chooseExport(page, 'Normal');
-  await saveExport(page);
-  captures.push((await page.evaluate(() => window.lastExport.madeAt - window.lastExport.pressedAt)) - WAITS);
-  baselines.push(await page.evaluate(timeReadyPicture));
+  const captures: number[] = [];
+  const baselines: number[] = [];
+  for (let round = 0; round < ROUNDS; round++) {
+    await chooseExport(page, 'Normal');
+    await saveExport(page);
+    captures.push(
+      (await page.evaluate(() => window.lastExport.madeAt - window.lastExport.pressedAt)) - WAITS,
+    );
+    baselines.push(await page.evaluate(timeReadyPicture));
+  }
+  await phone.close();
+  printRatio(operation, median(captures), median(baselines), 3);
 }
-await phone.close();
 
 printHeads('ready');
-printRatio('capturing the month card with a photo', median(captures), median(baselines), 3);
+await timeCapture('capturing the month card with a photo', async (phone) => {
+  await editMonthCard(phone, {});
+  await putPhotoOnCard(phone.page, await cameraPhoto(phone.page));
+});
+await timeCapture('capturing the photo card with three photos', async (phone) => {
+  await firstStart(phone, {
+    entries: [{ id: 'month', kind: 'firsts', data: { title: '', month: 1 }, startedAt: phone.now() }],
+    preferences: { 'photos:shareLook': { format: 'story', layout: 'collage' } },
+  });
+  const photo = await cameraPhoto(phone.page);
+  await seedPhotos(phone, 'month', [photo, photo, photo]);
+  await phone.page.goto(`${phone.address}/share-photo?entry=month`);
+  await press(phone.page, 'Done');
+});

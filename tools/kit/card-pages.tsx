@@ -192,13 +192,13 @@ function Party({ shape }: { shape?: 'heart' }) {
   );
 }
 
-function Shelf({ color, children }: { color?: string; children: ReactNode }) {
+export function Shelf({ color, children }: { color?: string; children: ReactNode }) {
   const { space, radius } = useTheme();
   const board = color !== undefined && { backgroundColor: color, padding: space.md, borderRadius: radius.md };
   return <View style={[styles.shelf, { gap: space.md }, board]}>{children}</View>;
 }
 
-function Named({ name, style, children }: { name: string; style: ViewStyle; children: ReactNode }) {
+export function Named({ name, style, children }: { name: string; style: ViewStyle; children: ReactNode }) {
   return (
     <View style={styles.middle}>
       <View style={[styles.middle, style]}>{children}</View>

@@ -7,6 +7,7 @@ import { DrawingsPage } from './drawings-page';
 import { FieldsPage } from './fields-page';
 import { FoodsPage } from './foods-page';
 import { ModalPage } from './modal-page';
+import { PhotoCardsPage, PrintsPage } from './photo-pages';
 import { ReadOnlyPage, SheetPage } from './sheet-pages';
 import { TextPage } from './text-page';
 import { TimesPage } from './times-page';
@@ -32,4 +33,8 @@ export const PAGES: Record<string, ReactNode> = {
   stickers: <StickersPage />,
   ornaments: <OrnamentsPage />,
   motion: <MotionPage />,
+  prints: <PrintsPage />,
+  photoCards: <PhotoCardsPage format="portrait" />,
+  wideCards: <PhotoCardsPage format="wide" />,
+  tallCards: <PhotoCardsPage format="tall" />,
 };

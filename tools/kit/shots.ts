@@ -36,6 +36,10 @@ const PAGES: Record<string, string[]> = {
   stickers: [],
   ornaments: [],
   motion: [],
+  prints: [],
+  photoCards: [],
+  wideCards: [],
+  tallCards: [],
 };
 
 const SMALL = { width: 360, height: 780 };

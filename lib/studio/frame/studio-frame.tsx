@@ -123,7 +123,7 @@ export function StudioFrame<Look extends StudioLook>({
   );
 }
 
-function createHandling(): Handling {
+export function createHandling(): Handling {
   return {
     selected: createSignal<string | null>(null),
     dragging: createSignal(false),

@@ -10,6 +10,8 @@ export async function seedPhotoFiles(phone: Phone, names: readonly string[], jpe
       const file = await (await fetch(`data:image/jpeg;base64,${base64}`)).blob();
       const folder = await caches.open('photos');
       for (const name of names) await folder.put(`/photos/${name}`, new Response(file));
+      // The app starts the worker that shows them only with the first photo of its own.
+      await navigator.serviceWorker.register('/service-worker.js');
       await navigator.serviceWorker.ready;
     },
     [names, jpeg.toString('base64')] as const,
