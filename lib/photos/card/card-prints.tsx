@@ -15,6 +15,9 @@ import { useTimes } from './clock';
 import { photoAnim } from './timeline';
 import { useCardScale } from './use-card-scale';
 
+/** About the height of a name and an age. */
+const LABELS = 44;
+
 export interface Print {
   id: 'photo' | 'photo2' | 'photo3';
   item: PhotoCardItem;
@@ -58,6 +61,8 @@ export function PrintsRoom({ content, flow }: { content: CardContent; flow: Flow
   const side = POLAROID_W * usePrintScale(content);
   const prints = printsOf(content);
   const heap = prints.length === 3;
+  // Labels don't shrink with their print.
+  const heapHeight = Math.max(1.45 * side, 30 * k + side + (content.items[0]?.label ? LABELS : 0));
   const spots = heap
     ? {
         photo: [styles.placed, { top: 30 * k, left: 0.3 * side }],
@@ -67,7 +72,7 @@ export function PrintsRoom({ content, flow }: { content: CardContent; flow: Flow
     : { photo: prints.length === 2 && { marginTop: 18 * k }, photo2: null, photo3: null };
 
   return (
-    <View style={heap ? { width: 1.6 * side, height: 1.45 * side } : [styles.row, { gap: 10 * k }]}>
+    <View style={heap ? { width: 1.6 * side, height: heapHeight } : [styles.row, { gap: 10 * k }]}>
       {prints.map((print) => (
         <FlowCopy key={print.id} flow={flow} id={print.id} style={spots[print.id]}>
           <Labelled content={content} print={print} Photo={NoPhoto} hold="none" />

@@ -24,6 +24,8 @@ export function ViewerActions({ entry, photo, framing, onFrame }: ViewerActionsP
   const edit = { icon: 'edit', variant: 'secondary', label: t('photos.editShort') } as const;
   const share = {
     icon: 'share',
+    // By day the screen is as dark as the button.
+    borderColor: colors.onInverse,
     label: t('photos.shareShort'),
     accessibilityLabel: t('photos.share'),
   } as const;

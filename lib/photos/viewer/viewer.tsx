@@ -150,7 +150,7 @@ function Header({ page, count, onTurn }: { page: number; count: number; onTurn: 
     />
   );
   return (
-    <View style={[styles.header, { paddingLeft: space.lg, padding: space.sm }]}>
+    <View style={[styles.header, { paddingLeft: space.lg, paddingRight: space.sm, paddingVertical: space.sm }]}>
       <AppText
         variant="title"
         role="heading"

@@ -14,6 +14,7 @@ interface IconLabelButtonProps {
   variant?: 'primary' | 'secondary';
   /** Its share of the row that it stands in. */
   flex?: number;
+  borderColor?: string;
   disabled?: boolean;
   onPress: () => void;
 }
