@@ -88,22 +88,23 @@ async function timeAlbum(shown: readonly NewPhoto[]) {
   const { page } = phone;
   const owners = new Set(shown.map(({ entryId }) => entryId));
   await firstStart(phone, { birthDate: BIRTH, entries: entries.filter(({ id }) => owners.has(id)) });
-  await seedRows(
-    phone,
-    'photos',
-    shown.map(({ entryId, localName }) => ({ id: localName, entry_id: entryId, local_name: localName })),
-  );
   await seedPhotoFiles(
     phone,
     shown.map(({ localName }) => localName),
     await plainPhoto(phone, 'teal'),
   );
+  await seedRows(
+    phone,
+    'photos',
+    shown.map(({ entryId, localName }) => ({ id: localName, entry_id: entryId, local_name: localName })),
+  );
   await page.goto(`${phone.address}/child`);
 
   const [openings, queries]: [number[], number[]] = [[], []];
   for (let round = 0; round < ROUNDS; round++) {
-    if (round > 0) await page.goBack();
+    if (round > 0) await page.getByRole('button', { name: 'Close' }).click();
     await page.getByRole('heading', { name: 'Photo album', level: 1 }).waitFor({ state: 'detached' });
+    await page.getByRole('button', { name: /Photo album/ }).waitFor();
     queries.push(
       await timeOf(() =>
         phone.rows(
