@@ -9,6 +9,7 @@ import { registerHooks } from 'node:module';
 const ALIASES = { '@/': '../lib/', '@tests/': '../tests/support/' };
 const inline = (source) => `data:text/javascript,${encodeURIComponent(source)}`;
 const STAND_INS = {
+  '@/platform/screen/window-language': inline('export function setWindowLanguage() {}'),
   'expo-crypto': 'node:crypto',
   'expo-localization': inline("export const getLocales = () => [{ languageCode: 'en' }]"),
   'expo-sqlite/kv-store': inline('export default {}'),
@@ -16,7 +17,7 @@ const STAND_INS = {
 
 registerHooks({
   resolve(specifier, context, nextResolve) {
-    const target = sourceFile(specifier, context.parentURL) ?? STAND_INS[specifier] ?? specifier;
+    const target = STAND_INS[specifier] ?? sourceFile(specifier, context.parentURL) ?? specifier;
     const resolved = nextResolve(target, context);
     if (resolved.url.endsWith('.json')) return { ...resolved, importAttributes: { type: 'json' } };
     return resolved.url.endsWith('.ts') ? { ...resolved, format: 'module-typescript' } : resolved;
