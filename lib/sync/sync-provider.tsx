@@ -26,7 +26,7 @@ export function SyncProvider({ children }: { children: ReactNode }) {
 
   const operations = {
     ...accountOperations(account, db),
-    ...familyOperations(account),
+    ...familyOperations(account, db),
     syncNow: account.syncNow,
   };
   const sync = { ...viewOf(state), ...operations };

@@ -119,3 +119,93 @@ test('a caregiver who is made view-only while offline loses the entry, and the d
   await leo.page.waitForURL('**/welcome');
   await Promise.all([eva.close(), leo.close()]);
 });
+
+/** On the family screen, with a baby that the server has. */
+async function ownerOfFamily(name: string) {
+  const phone = await openFamilyPhone(backend);
+  const email = `${name.toLowerCase()}@example.com`;
+  await makeAccount(backend, email);
+  const babyId = await firstStart(phone);
+  await signIn(phone, email);
+  await createFamily(phone, name);
+  return Object.assign(phone, { babyId });
+}
+
+test('an invitation can be declined and deleted, and a deleted code lets nobody in', async () => {
+  const [ivo, uma] = await Promise.all([ownerOfFamily('Ivo'), openFamilyPhone(backend)]);
+  await field(ivo, 'Their email').fill('uma@example.com');
+  await press(ivo, 'Invite');
+  await sees(ivo, 'Pending');
+
+  await makeAccount(backend, 'uma@example.com');
+  await signIn(uma, 'uma@example.com');
+  await press(uma, 'Decline');
+  await uma.page.getByText('Ivo invites you').waitFor({ state: 'detached' });
+
+  await ivo.page.evaluate(() => {
+    navigator.share = async (shared) => sessionStorage.setItem('shared', shared?.text ?? '');
+  });
+  await press(ivo, 'Share a code');
+  await sees(ivo, 'Revoked or declined');
+  const code = (await ivo.page.getByText(/^Code [A-Z\d]{8}$/).innerText()).slice(-8);
+  assert.match(await ivo.page.evaluate(() => sessionStorage.shared), new RegExp(`/invitar/${code}`));
+  for (const row of [`Code ${code}`, 'uma@example.com']) {
+    await ivo.page.getByRole('button', { name: 'Delete invitation' }).first().click();
+    await ivo.page.getByText(row, { exact: true }).waitFor({ state: 'detached' });
+  }
+
+  await field(uma, 'Your name').fill('Uma');
+  await field(uma, 'Invite code').fill(code);
+  await press(uma, 'Join');
+  await uma.page.getByRole('alert').getByText(/code/).waitFor();
+
+  uma.line.set('down');
+  await press(uma, 'Create family');
+  await sees(uma, 'Can’t reach the server.');
+  const error = await uma.page.getByText('Can’t reach the server.').boundingBox();
+  const button = await uma.page.getByRole('button', { name: 'Create family' }).boundingBox();
+  assert.ok(error && button && Math.abs(button.y - error.y) < 100, 'the error stands by the button');
+  await Promise.all([ivo.close(), uma.close()]);
+});
+
+test('a parent with two families logs for the one on show, and sends the last entry before leaving it', async () => {
+  const [noa, teo] = await Promise.all([ownerOfFamily('Noa'), ownerOfFamily('Teo')]);
+  const onServer = async ({ babyId }: typeof noa) =>
+    (await backend.sql`select from entries where baby_id = ${babyId}`).length;
+  async function switchTo(family: string) {
+    await visit(teo, '/family');
+    await teo.page.getByRole('button', { name: /^Family you’re viewing/ }).click();
+    await teo.page.getByRole('radio', { name: family }).click();
+    await teo.page.getByRole('heading', { name: family }).waitFor();
+  }
+
+  await press(noa, 'Show a QR code');
+  await field(teo, 'Invite code').fill(await noa.page.getByText(/^[A-Z\d]{8}$/).innerText());
+  await press(teo, 'Join');
+  await teo.page.getByRole('heading', { name: 'Noa’s family' }).waitFor();
+  await until(async () => (await holdings(teo)).babies, 2);
+
+  await switchTo('Teo’s family');
+  await press(teo, 'Close');
+  await press(teo, 'Diaper');
+  await until(() => onServer(teo), 1);
+
+  await switchTo('Noa’s family');
+  await press(teo, 'Close');
+  await sees(teo, 'None yet today');
+  const sending = `${teo.line.url}/rest/v1/entries*`;
+  await teo.page.route(sending, (route) => route.abort());
+  await press(teo, 'Diaper');
+  await sees(teo, 'Wet 1 · Dirty 0');
+  await visit(teo, '/family');
+  await sees(teo, 'Can’t reach the server.');
+  const leave = teo.page.getByRole('button', { name: 'Leave the family' });
+  await leave.click();
+  await sees(teo, 'You will stop seeing');
+  await teo.page.unroute(sending);
+  await leave.last().click();
+  await teo.page.getByRole('heading', { name: 'Teo’s family' }).waitFor();
+  assert.deepEqual([await onServer(noa), await onServer(teo)], [1, 1]);
+  await noa.page.getByRole('button', { name: 'Options for Teo' }).waitFor({ state: 'detached' });
+  await Promise.all([noa.close(), teo.close()]);
+});

@@ -34,8 +34,8 @@ export interface Account {
   choose(familyId: string | null): void;
   syncNow(): void;
   /**
-   * Runs what may end the session. No pass runs meanwhile, and the screens learn of the end only afterwards, when the
-   * family's diary is gone too.
+   * Runs what may end the session or a membership. No pass runs meanwhile, and the screens learn of a session's end
+   * only afterwards, when the family's diary is gone too.
    */
   leaving<Result>(task: () => Promise<Result>): Promise<Result>;
 }

@@ -1,7 +1,10 @@
+import type { Database } from '@/platform/database/database-types';
+
 import { respondInvite } from '../invites/invites';
 import { dataOf } from '../sync-errors';
 import type { Account } from './account';
-import { activeFamilyOf } from './account-state';
+import { activeFamilyOf, type Family } from './account-state';
+import { loadEngine } from './load-engine';
 import { requireBackend } from './require-backend';
 
 /** They throw what the server answers, and end when the context shows what they did. All act on the active family. */
@@ -15,11 +18,14 @@ export interface FamilyOperations {
   setMemberCanWrite(userId: string, canWrite: boolean): Promise<void>;
   setRelationship(userId: string, relationship: string | null): Promise<void>;
   removeMember(userId: string): Promise<void>;
-  /** Its diary stays on the device, out of sight. */
+  /** Sends what it can first. Its diary stays on the device, out of sight. */
   leaveFamily(): Promise<void>;
 }
 
-export function familyOperations({ store, choose, reload, syncNow }: Account): FamilyOperations {
+export function familyOperations(account: Account, db: Database): FamilyOperations {
+  const { store, choose, reload, syncNow } = account;
+  const known = () => store.get().families ?? [];
+
   async function inFamily() {
     const state = store.get();
     const family = activeFamilyOf(state);
@@ -40,10 +46,13 @@ export function familyOperations({ store, choose, reload, syncNow }: Account): F
 
     async createFamily(name) {
       const client = await requireBackend();
-      const { id } = dataOf(
-        await client.from('families').insert({ name: name.trim() }).select('id').single(),
+      const made = dataOf(
+        await client.from('families').insert({ name: name.trim() }).select('id, name').single(),
       );
-      await moveTo(id);
+      const family: Family = { ...made, role: 'owner', canWrite: true };
+      // Should the list fail to load now, the screen would offer to create the family again.
+      store.change({ families: [...known().filter(({ id }) => id !== family.id), family] });
+      await moveTo(family.id);
     },
 
     async createInvite() {
@@ -84,7 +93,12 @@ export function familyOperations({ store, choose, reload, syncNow }: Account): F
 
     async leaveFamily() {
       const { client, familyId, myId } = await inFamily();
-      dataOf(await client.from('family_members').delete().match({ family_id: familyId, user_id: myId }));
+      await account.leaving(async () => {
+        // Afterwards the server would refuse it, and the family never learn of the last feed.
+        await (await loadEngine()).sendWhatIsLeft(client, db);
+        dataOf(await client.from('family_members').delete().match({ family_id: familyId, user_id: myId }));
+        store.change({ families: known().filter(({ id }) => id !== familyId) });
+      });
       await moveTo(null);
     },
   };

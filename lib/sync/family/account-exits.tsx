@@ -7,11 +7,12 @@ import { AppText } from '@/ui/kit/app-text';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { useTheme } from '@/ui/theme/theme-context';
 
+import { ErrorLine } from '../error-line';
 import { useSync } from '../sync-context';
-import type { Attempts } from '../use-attempts';
+import type { FamilyForm } from './use-family-form';
 
 /** Signing out, and deleting the account. Whatever would lose something asks first. */
-export function AccountExits({ attempt }: Pick<Attempts, 'attempt'>) {
+export function AccountExits({ form }: { form: FamilyForm }) {
   const { t } = useTranslation();
   const { space } = useTheme();
   const { activeFamily, signOut, deleteAccount } = useSync();
@@ -24,11 +25,12 @@ export function AccountExits({ attempt }: Pick<Attempts, 'attempt'>) {
 
   return (
     <>
+      <ErrorLine error={form.errorAt('exits')} />
       <View style={{ gap: space.sm }}>
         <ChunkyButton
           variant="destructive"
           label={t('sync.signOut')}
-          onPress={() => void attempt(signOutOrAsk)}
+          onPress={() => form.attempt('exits', signOutOrAsk)}
         />
         {activeFamily && (
           <AppText variant="caption" muted style={styles.centered}>
@@ -47,7 +49,7 @@ export function AccountExits({ attempt }: Pick<Attempts, 'attempt'>) {
         title={t('sync.signOut')}
         text={t('sync.signOutUnsent')}
         action={t('sync.signOut')}
-        onConfirm={() => void attempt(() => signOut({ losingUnsent: true }))}
+        onConfirm={() => form.attempt('exits', () => signOut({ losingUnsent: true }))}
       />
       <LastQuestion
         visible={question === 'delete'}
@@ -55,7 +57,7 @@ export function AccountExits({ attempt }: Pick<Attempts, 'attempt'>) {
         title={t('sync.deleteAccountTitle')}
         text={t('sync.deleteAccountConfirm')}
         action={t('sync.deleteAccountButton')}
-        onConfirm={() => void attempt(deleteAccount)}
+        onConfirm={() => form.attempt('exits', deleteAccount)}
       />
     </>
   );

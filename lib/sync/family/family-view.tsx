@@ -40,11 +40,9 @@ export function FamilyView({ family, form, received }: FamilyViewProps) {
   const me = memberOf(session?.user.id ?? null);
   const owns = family.role === 'owner';
 
-  function saveRelationship(userId: string, relationship: string) {
-    void form.attempt(async () => {
-      await setRelationship(userId, relationship);
-      showToast(t('sync.relationshipSaved'));
-    });
+  async function saveRelationship(userId: string, relationship: string) {
+    await setRelationship(userId, relationship);
+    showToast(t('sync.relationshipSaved'));
   }
 
   return (
@@ -72,8 +70,11 @@ export function FamilyView({ family, form, received }: FamilyViewProps) {
             label={t('sync.relationshipAsk')}
             placeholder={t('common.choose')}
             value={null}
-            onSave={(relationship) => saveRelationship(me.userId, relationship)}
+            onSave={(relationship) =>
+              form.attempt('relationship', () => saveRelationship(me.userId, relationship))
+            }
           />
+          <ErrorLine error={form.errorAt('relationship')} />
           <AppText variant="caption" muted>
             {t('sync.relationshipHint')}
           </AppText>
@@ -86,8 +87,7 @@ export function FamilyView({ family, form, received }: FamilyViewProps) {
         <LeaveCard key={family.id} family={family} form={form} />
       )}
       <JoinGroup title={t('sync.joinOther')} form={form} asksName={form.nameless} />
-      <ErrorLine error={form.error} />
-      <AccountExits attempt={form.attempt} />
+      <AccountExits form={form} />
       <MemberSheet
         chosen={memberOf(chosenId)}
         onClose={() => setChosenId(null)}
@@ -126,10 +126,11 @@ function LeaveCard({ family, form }: Omit<FamilyViewProps, 'received'>) {
       {asking && (
         <>
           <AppText>{t('sync.leaveConfirm', { family: family.name })}</AppText>
+          <ErrorLine error={form.errorAt('leave')} />
           <ChunkyButton
             variant="danger"
             label={t('sync.leave')}
-            onPress={() => void form.attempt(leaveFamily)}
+            onPress={() => form.attempt('leave', leaveFamily)}
           />
         </>
       )}

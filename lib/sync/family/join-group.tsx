@@ -3,6 +3,7 @@ import { FieldGroup } from '@/ui/form/field-group';
 import { TextField } from '@/ui/form/text-field';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 
+import { ErrorLine } from '../error-line';
 import { INVITE_CODE_LENGTH } from '../invites/invites';
 import { NameField } from './name-field';
 import { Titled } from './titled';
@@ -31,6 +32,7 @@ export function JoinGroup({ title, form, asksName = false }: JoinGroupProps) {
           onChangeText={(text) => form.setCode(text.toUpperCase())}
           onSubmitEditing={form.join}
         />
+        <ErrorLine error={form.errorAt('join')} />
         <ChunkyButton label={t('sync.join')} onPress={form.join} />
       </FieldGroup>
     </Titled>

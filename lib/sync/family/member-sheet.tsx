@@ -21,7 +21,7 @@ interface MemberSheetProps {
   onClose: () => void;
   owns: boolean;
   form: FamilyForm;
-  onRelationship: (userId: string, relationship: string) => void;
+  onRelationship: (userId: string, relationship: string) => Promise<void>;
 }
 
 export function MemberSheet({ chosen, onClose, owns, form, onRelationship }: MemberSheetProps) {
@@ -42,13 +42,12 @@ export function MemberSheet({ chosen, onClose, owns, form, onRelationship }: Mem
         placeholder={
           member.userId === session?.user.id ? undefined : t('sync.relationshipAskOther', { name })
         }
-        onSave={(relationship) => onRelationship(member.userId, relationship)}
+        onSave={(relationship) => form.attempt('member', () => onRelationship(member.userId, relationship))}
       />
       {owns && member.role === 'caregiver' && (
         <Rights member={member} name={name} form={form} onRemoved={onClose} />
       )}
-      {/* The screen's own line is behind the sheet. */}
-      <ErrorLine error={form.error} />
+      <ErrorLine error={form.errorAt('member')} />
     </BottomSheet>
   );
 }
@@ -82,12 +81,16 @@ function Rights({ member, name, form, onRemoved }: RightsProps) {
       <SwitchRow
         label={t('sync.canWrite')}
         value={member.canWrite}
-        onChange={(canWrite) => void form.attempt(() => allow(canWrite))}
+        onChange={(canWrite) => form.attempt('member', () => allow(canWrite))}
       />
       {asking ? (
         <>
           <AppText>{t('sync.removeConfirm', { name })}</AppText>
-          <ChunkyButton variant="danger" label={t('sync.remove')} onPress={() => void form.attempt(remove)} />
+          <ChunkyButton
+            variant="danger"
+            label={t('sync.remove')}
+            onPress={() => form.attempt('member', remove)}
+          />
         </>
       ) : (
         <DangerRow

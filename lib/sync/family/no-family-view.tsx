@@ -37,11 +37,11 @@ export function NoFamilyView({ form, received }: { form: FamilyForm; received: R
       <ReceivedInvites invites={received.invites} reload={received.reload} beforeAccept={form.saveMyName} />
       <FieldGroup>
         <TextField label={t('sync.familyName')} value={familyName} onChangeText={setTyped} />
-        <ChunkyButton label={t('sync.createFamily')} onPress={() => void form.attempt(create)} />
+        <ErrorLine error={form.errorAt('create')} />
+        <ChunkyButton label={t('sync.createFamily')} onPress={() => form.attempt('create', create)} />
       </FieldGroup>
       <JoinGroup title={t('sync.orJoin')} form={form} />
-      <ErrorLine error={form.error} />
-      <AccountExits attempt={form.attempt} />
+      <AccountExits form={form} />
     </>
   );
 }

@@ -8,6 +8,9 @@ import { INVITE_CODE_LENGTH, PENDING_INVITE } from '../invites/invites';
 import { useSync } from '../sync-context';
 import { useAttempts } from '../use-attempts';
 
+/** The screen is several pages long: an error is told where the user pressed. */
+type Place = 'create' | 'relationship' | 'member' | 'leave' | 'join' | 'exits';
+
 export type FamilyForm = ReturnType<typeof useFamilyForm>;
 
 /** What the family screen keeps, with a family or without: the user's name, a code, and how the last action went. */
@@ -18,6 +21,7 @@ export function useFamilyForm() {
   const attempts = useAttempts();
   const [typedName, setName] = useState<string | null>(null);
   const [code, setCode] = useState('');
+  const [place, setPlace] = useState<Place | null>(null);
   const known = session?.user.user_metadata;
   const accountName = known?.display_name ?? known?.full_name ?? known?.name ?? '';
   const name = typedName ?? accountName;
@@ -36,9 +40,19 @@ export function useFamilyForm() {
     if (name.trim() !== accountName) await setDisplayName(name);
   }
 
+  function attempt(at: Place, task: () => Promise<unknown>) {
+    void attempts.attempt(() => {
+      setPlace(at);
+      return task();
+    });
+  }
+
   function join() {
-    if (code.trim().length < INVITE_CODE_LENGTH) return attempts.setError('sync.errors.inviteInvalid');
-    void attempts.attempt(async () => {
+    if (code.trim().length < INVITE_CODE_LENGTH) {
+      setPlace('join');
+      return attempts.setError('sync.errors.inviteInvalid');
+    }
+    attempt('join', async () => {
       await saveMyName();
       await joinFamily(code);
       setCode('');
@@ -48,9 +62,9 @@ export function useFamilyForm() {
 
   const nameMissing = attempts.error === 'sync.errors.nameRequired';
   return {
-    attempt: attempts.attempt,
+    attempt,
     /** A missing name is told at its field. */
-    error: nameMissing ? null : attempts.error,
+    errorAt: (at: Place) => (at === place && !nameMissing ? attempts.error : null),
     nameMissing,
     nameless: accountName === '',
     name,
