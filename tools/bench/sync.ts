@@ -121,7 +121,12 @@ printRatio(`first pull of ${rows.length} entries`, median(times.pull), median(ti
 await settle(parent);
 printHeads('alone');
 printRatio('first pull, among 1,000 families', median(times.crowdedPull), median(times.pull), 1.5);
-await compare('a pass with nothing to do, among 1,000 families', QUIET_ROUNDS, parentInCrowd.sync, parent.sync);
+await compare(
+  'a pass with nothing to do, among 1,000 families',
+  QUIET_ROUNDS,
+  parentInCrowd.sync,
+  parent.sync,
+);
 
 const beginner = await newParent(alone, 7);
 await settle(beginner);

@@ -150,7 +150,9 @@ function Header({ page, count, onTurn }: { page: number; count: number; onTurn: 
     />
   );
   return (
-    <View style={[styles.header, { paddingLeft: space.lg, paddingRight: space.sm, paddingVertical: space.sm }]}>
+    <View
+      style={[styles.header, { paddingLeft: space.lg, paddingRight: space.sm, paddingVertical: space.sm }]}
+    >
       <AppText
         variant="title"
         role="heading"

@@ -23,11 +23,31 @@ test.each<[string, string, Partial<Place>, Partial<Place>?, Partial<Footing>?]>(
   ['and shrinks to 0.3', '-100,0 100,0 > -10,0 10,0', { s: 0.3 }],
   ['a twist goes on past half a turn', '-10,0 10,0 > 0,-10 0,10', { r: -100 }, { r: 170 }],
   ['and back', '-10,0 10,0 > 0,10 0,-10', { r: 91 }, { r: -179 }],
-  ['a finger that comes or goes moves nothing', '0,0 > 0,0 100,0 > -50,0 150,0 > 150,0 > 170,0', { x: 0.1, s: 2 }],
-  ['a second pinch goes on from the first', '-5,0 5,0 > -10,0 10,0 > 10,0 > -40,0 40,0 > -60,0 60,0', { s: 3 }],
+  [
+    'a finger that comes or goes moves nothing',
+    '0,0 > 0,0 100,0 > -50,0 150,0 > 150,0 > 170,0',
+    { x: 0.1, s: 2 },
+  ],
+  [
+    'a second pinch goes on from the first',
+    '-5,0 5,0 > -10,0 10,0 > 10,0 > -40,0 40,0 > -60,0 60,0',
+    { s: 3 },
+  ],
   ['two fingers on one point change nothing', '0,0 0,0 > 0,0 0,0 > -9,0 9,0 > 0,0 0,0', {}],
-  ['a hat follows the finger on a turned, larger face', '0,0 > 0,40', { x: 0.1 }, {}, { within: { ...NO_PLACE, s: 2, r: 90 } }],
-  ['a backdrop zoomed to 2 moves half a card', '0,0 > 900,-900', { x: 0.5, y: -0.5, s: 2 }, { s: 2 }, BACKDROP],
+  [
+    'a hat follows the finger on a turned, larger face',
+    '0,0 > 0,40',
+    { x: 0.1 },
+    {},
+    { within: { ...NO_PLACE, s: 2, r: 90 } },
+  ],
+  [
+    'a backdrop zoomed to 2 moves half a card',
+    '0,0 > 900,-900',
+    { x: 0.5, y: -0.5, s: 2 },
+    { s: 2 },
+    BACKDROP,
+  ],
   ['it neither shrinks nor turns', '-40,0 40,0 > 0,-5 0,5', {}, { x: -0.4, s: 2 }, BACKDROP],
 ])('%s', (...[, steps, expected, from, footing]) => {
   const { x, y, s, r } = { ...NO_PLACE, ...expected };

@@ -21,7 +21,9 @@ export async function pullTable(run: Run, table: SyncedTable): Promise<void> {
 
   // A clock that was set back must not keep the overlap for hours.
   const late = Math.abs(Date.now() - Number(storedAt)) >= OVERLAP;
-  const last = await pullPages(run, table, { at: new Date(Date.parse(localTime(cursor.at)) - OVERLAP).toISOString() });
+  const last = await pullPages(run, table, {
+    at: new Date(Date.parse(localTime(cursor.at)) - OVERLAP).toISOString(),
+  });
   // After an import the overlap holds the whole diary. Read once when nothing can turn up in it any more, it is done.
   if (!last || (last.at === cursor.at && last.id === cursor.id)) {
     await storeNote(run.db, note, late ? null : storedAt);
