@@ -1,9 +1,10 @@
 /** What stands on a photo card by itself, and takes no room in its column. */
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Path, Svg } from 'react-native-svg';
+import { Path } from 'react-native-svg';
 
 import { useTranslation } from '@/i18n/i18n';
+import { SharpSvg } from '@/platform/capture/sharp';
 import { ShareBackdrop } from '@/studio/backdrops/share-backdrop';
 import { Bunting } from '@/studio/bunting/bunting';
 import type { BuntingKind } from '@/studio/bunting/flag';
@@ -64,7 +65,7 @@ export function Backdrop({ content: { look, colorKind, accent, ink } }: SceneryP
             vivid={look.tone === 'vivid'}
           />
           {background === 'line' && (
-            <Svg
+            <SharpSvg
               width={width}
               height={60 * k}
               style={[styles.placed, { top: (look.bunting === 'none' ? 44 : 58) * k }]}
@@ -75,7 +76,7 @@ export function Backdrop({ content: { look, colorKind, accent, ink } }: SceneryP
                 stroke={accent.depth}
                 strokeWidth={2 * k}
               />
-            </Svg>
+            </SharpSvg>
           )}
         </BackdropElement>
       </Breathing>

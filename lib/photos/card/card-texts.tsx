@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { Path, Svg } from 'react-native-svg';
+import { Path } from 'react-native-svg';
 
+import { SharpSvg } from '@/platform/capture/sharp';
 import { GALLERY_COLORS } from '@/studio/bunting/gallery';
 import { cycled } from '@/studio/drawings/lists';
 import { pen } from '@/studio/drawings/outline';
@@ -51,13 +52,13 @@ export function Title({ content: { art, age, look } }: { content: CardContent })
       <AppText variant="bodyBold" muted allowFontScaling={false} style={sized(fontSize.body, k)}>
         {age}
       </AppText>
-      <Svg width={rule} height={6 * k}>
+      <SharpSvg width={rule} height={6 * k}>
         <Path
           d={`M${k} ${5 * k}H${rule - k}`}
           {...pen(colors.activity.firsts.base, 2 * k)}
           strokeDasharray={[0.1, 4 * k]}
         />
-      </Svg>
+      </SharpSvg>
     </View>
   );
 }
