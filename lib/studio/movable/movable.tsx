@@ -90,6 +90,8 @@ export function Movable({
     drag.gesture = gesture;
     drag.fix = fix;
     if (!sameValue(guides, registry.guides.get())) registry.guides.set(guides);
+    // It stays until it is measured, or its way so far would count twice and it would snap beside the guide.
+    if (snap && drag.surroundings === undefined) return;
     show(placeAfter(place, fixedBy(gesture, fix), footing));
   }
 
