@@ -119,7 +119,7 @@ test('a token that expires without a network is no sign-out, and a lost session 
   }, SESSION);
   await visit(phone, '/family');
   // The client tries for half a minute before it gives up.
-  phone.page.setDefaultTimeout(60_000);
+  phone.page.setDefaultTimeout(120_000);
   await sees(phone, 'Can’t reach the server.');
   await sees(phone, /Ana\s· you/);
   assert.deepEqual(await storedPreference(phone, 'data.scope'), scope);

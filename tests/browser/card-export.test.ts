@@ -10,12 +10,12 @@ import {
   cameraPhoto,
   chooseExport,
   editMonthCard,
-  press,
   pressSave,
   putPhotoOnCard,
   saveExport,
 } from './support/month-card.ts';
 import { openPhone } from './support/open-phone.ts';
+import { press, sees } from './support/thumb.ts';
 
 const VIDEO_LIBRARY = join(import.meta.dirname, '../../node_modules/mediabunny/dist/bundles/mediabunny.cjs');
 const ALL_STILL = ['background', 'shape', 'face', 'burst', 'rain', 'balloons', 'sticker', 'bunting'];
@@ -105,10 +105,10 @@ test('a saved image is the card as it shows, and none is made without its photo'
   await putPhotoOnCard(page, await cameraPhoto(page));
   await chooseExport(page, 'Super HD');
   await press(page, 'Landscape (16:9)');
-  await page.getByText('2160 × 1215 px').waitFor();
+  await sees(page, '2160 × 1215 px');
 
   const { name, content } = await saveExport(page);
-  await page.getByText('Saved to your gallery').waitFor();
+  await sees(page, 'Saved to your gallery');
   await teachSmallPixels(page);
   const saved = await readImage(page, content);
   const box = await page.getByTestId('card').boundingBox();
@@ -121,7 +121,7 @@ test('a saved image is the card as it shows, and none is made without its photo'
   await putPhotoOnCard(page, Buffer.from('This is no picture'));
   await chooseExport(page);
   await pressSave(page);
-  await page.getByText(/^Couldn.t share$/).waitFor();
+  await sees(page, /^Couldn.t share$/);
   await phone.close();
 });
 

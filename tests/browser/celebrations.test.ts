@@ -7,10 +7,9 @@ import type { Page } from 'playwright-core';
 import { firstStart } from './support/first-start.ts';
 import { openPhone } from './support/open-phone.ts';
 import { ago, HOUR, MINUTE, seedBaby, type SeedEntry, seedPreferences } from './support/seed.ts';
+import { sees } from './support/thumb.ts';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last();
-const sees = (page: Page, text: string | RegExp) =>
-  page.getByText(text).filter({ visible: true }).first().waitFor();
 const cardOf = (page: Page, value: string) =>
   page.waitForURL(
     ({ pathname, searchParams }) => pathname === '/celebrate' && searchParams.get('value') === value,
@@ -106,11 +105,11 @@ test('a month keeps its figures and its answer, which the first birthday shows',
   assert.equal(await page.getByRole('textbox').inputValue(), answer);
 
   await phone.setNow('2027-05-16T11:00+02:00');
-  await page.goto(phone.address);
+  await phone.visit('/');
   await cardOf(page, '1');
   await sees(page, answer);
 
-  await page.goto(`${phone.address}/celebrations`);
+  await phone.visit('/celebrations');
   await page.getByRole('button').filter({ hasText: 'September 16, 2026' }).click();
   await page.getByRole('img', { name: '7 diapers', exact: true }).waitFor();
   await phone.close();
@@ -136,7 +135,7 @@ test('the hundredth diaper is celebrated once, and leads to its badge', async ()
 
   // At night, so that the icon tells when the next check is through.
   await phone.setNow('2026-09-16T22:00+02:00');
-  await page.goto(phone.address);
+  await phone.visit('/');
   await iconBecomes(page, 'default');
   await button(page, 'Diaper').click();
   assert.equal(new URL(page.url()).pathname, '/');
@@ -152,7 +151,7 @@ test('a long day is shared whole as an image, and without its notes as a text', 
       ...diapers(30, '2026-09-15T07:00+02:00', 'A little red'),
     ],
   });
-  await page.goto(`${phone.address}/day-card?day=${Date.parse('2026-09-15T12:00+02:00')}`);
+  await phone.visit(`/day-card?day=${Date.parse('2026-09-15T12:00+02:00')}`);
   await sees(page, '6 h 30');
 
   const [download] = await Promise.all([page.waitForEvent('download'), button(page, 'As an image').click()]);

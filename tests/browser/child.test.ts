@@ -6,13 +6,9 @@ import type { Page } from 'playwright-core';
 import { firstStart } from './support/first-start.ts';
 import { openPhone } from './support/open-phone.ts';
 import { storedEntries } from './support/stored.ts';
+import { button, press, sees } from './support/thumb.ts';
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const openTab = (page: Page) => page.getByRole('tab', { name: 'Baby', exact: true }).click();
-
-async function press(page: Page, ...names: (string | RegExp)[]) {
-  for (const name of names) await button(page, name).click();
-}
 
 /** A slow press, which the app can't take for the second half of a double one. */
 const DELIBERATE = { delay: 420 };
@@ -21,11 +17,11 @@ async function addWeight(page: Page, kilograms: string) {
   await press(page, 'Add measurement');
   await page.getByRole('textbox', { name: 'Weight' }).fill(kilograms);
   await press(page, 'Save');
-  await page.getByText(`${kilograms} kg`).first().waitFor();
+  await sees(page, `${kilograms} kg`);
 }
 
 test('a preterm baby’s percentile is the same everywhere, and its weights come back with it', async () => {
-  const phone = await openPhone({ now: '2026-06-16T11:00+02:00' });
+  const phone = await openPhone({ now: '2026-06-16T11:00+02:00', slowToasts: true });
   const { page } = phone;
   await firstStart(phone);
   await openTab(page);
@@ -42,17 +38,17 @@ test('a preterm baby’s percentile is the same everywhere, and its weights come
   await phone.setNow('2026-09-16T11:00+02:00');
   await addWeight(page, '4.65');
 
-  await page.goto(`${phone.address}/child`);
+  await phone.visit('/child');
   const tile = button(page, /^Weight and length, 4\.65\skg\s·\sP49$/);
   await tile.click();
-  await page.getByText('P49 · WHO').waitFor();
+  await sees(page, 'P49 · WHO');
   const dots = page.getByRole('img', { name: 'Growth chart with WHO percentiles' }).locator('circle');
   await dots.nth(1).waitFor();
   assert.equal(await dots.count(), 2);
 
   await press(page, 'Close', /^Leo/, 'Delete profile');
   await button(page, 'Tap again to delete').click(DELIBERATE);
-  await page.getByText('Leo deleted').waitFor();
+  await sees(page, 'Leo deleted');
   await press(page, 'Undo');
   await tile.waitFor();
   assert.deepEqual(
@@ -66,15 +62,15 @@ test('a first tooth brings the brushing and the dentist, and a milestone stays r
   const phone = await openPhone();
   const { page } = phone;
   await firstStart(phone, { birthDate: '2026-02-03T12:00+01:00' });
-  await page.goto(`${phone.address}/brushing`);
+  await phone.visit('/brushing');
   await button(page, 'First dental visit, Feb 3, 2027').waitFor();
 
-  await page.goto(`${phone.address}/child`);
+  await phone.visit('/child');
   await button(page, 'Teeth, 0/20').waitFor();
   assert.equal(await button(page, 'Tooth brushing').count(), 0);
   await press(page, 'Teeth, 0/20');
   await page.getByRole('checkbox', { name: 'Tooth: lower right central incisor' }).click();
-  await page.getByText('1 of 20 teeth').waitFor();
+  await sees(page, '1 of 20 teeth');
   await press(page, 'Close');
   await button(page, 'Teeth, 1/20').waitFor();
 
@@ -84,18 +80,18 @@ test('a first tooth brings the brushing and the dentist, and a milestone stays r
   await page.getByRole('checkbox', { name: 'Morning', checked: true }).waitFor();
   await phone.setNow('2026-09-16T15:00+02:00');
   await press(page, 'Log night brushing');
-  await page.getByText('2 of 14 brushings').waitFor();
+  await sees(page, '2 of 14 brushings');
 
   await press(page, 'Close', 'Milestones, 0');
   const milestone = page.getByRole('checkbox', { name: 'Sits up without help' });
   await milestone.click();
-  await page.getByText('Achieved: Sep 16, 2026').waitFor();
+  await sees(page, 'Achieved: Sep 16, 2026');
   await milestone.click(DELIBERATE);
   await page.getByRole('textbox', { name: 'Notes' }).fill('On the sofa');
   await press(page, 'Save');
   await page.getByRole('textbox', { name: 'Notes' }).waitFor({ state: 'detached' });
 
-  await page.goto(`${phone.address}/child`);
+  await phone.visit('/child');
   await button(page, 'Milestones, 1').waitFor();
   await button(page, 'Achievements, 1/17').waitFor();
   await press(page, /^Firsts/);

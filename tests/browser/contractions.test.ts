@@ -6,19 +6,20 @@ import { openPhone } from './support/open-phone.ts';
 import { pressApart } from './support/press-apart.ts';
 import { MINUTE, seedEntries } from './support/seed.ts';
 import { storedEntries } from './support/stored.ts';
+import { sees, shown } from './support/thumb.ts';
 
 const PATTERN = 'A good time to call';
 const URGENT = 'Go to the hospital now';
 
 test('contractions are timed through a reload, and tell when to call and when to go', async () => {
-  const phone = await openPhone();
+  const phone = await openPhone({ slowToasts: true });
   const { page } = phone;
   const button = (name: string) => page.getByRole('button', { name, exact: true });
   const stored = () => storedEntries(phone, 'pregnancy');
 
   const babyId = await firstStart(phone, { name: 'Bean', pregnancy: { dueDate: '2026-09-20' } });
   await button('Contractions').click();
-  await page.getByText('Tap when it starts').waitFor();
+  await sees(page, 'Tap when it starts');
   await button('Contraction starts').click();
   await button('It’s over').waitFor();
 
@@ -33,11 +34,11 @@ test('contractions are timed through a reload, and tell when to call and when to
   }));
   await seedEntries(phone, babyId, earlier);
   await page.reload();
-  await page.getByText('Contraction in progress').waitFor();
-  assert.equal(await page.getByText(PATTERN).count(), 0);
+  await sees(page, 'Contraction in progress');
+  assert.equal(await shown(page, PATTERN).count(), 0);
   await phone.setNow(minute(0.75));
   await button('It’s over').click();
-  await page.getByText(PATTERN).waitFor();
+  await sees(page, PATTERN);
 
   await phone.setNow(minute(3));
   await pressApart(button('Starts'));
@@ -46,22 +47,22 @@ test('contractions are timed through a reload, and tell when to call and when to
   await button('Ends')
     .getByText(/^0[23]:\d\d$/)
     .waitFor();
-  assert.equal(await page.getByText(URGENT).count(), 0);
+  assert.equal(await shown(page, URGENT).count(), 0);
   await pressApart(button('It’s over'));
-  await page.getByText(URGENT).waitFor();
-  assert.equal(await page.getByText(PATTERN).count(), 0);
+  await sees(page, URGENT);
+  assert.equal(await shown(page, PATTERN).count(), 0);
 
   await button('Delete').first().click();
-  await page.getByText(PATTERN).waitFor();
+  await sees(page, PATTERN);
   await button('Undo').click();
-  await page.getByText(URGENT).waitFor();
+  await sees(page, URGENT);
   assert.equal((await stored()).length, 7);
 
   // Nothing is written from here on: time alone takes the alert away, and then the list.
   await phone.setNow(minute(15));
-  await page.getByText(URGENT).waitFor({ state: 'detached' });
-  assert.equal(await page.getByText(PATTERN).count(), 0);
+  await shown(page, URGENT).waitFor({ state: 'detached' });
+  assert.equal(await shown(page, PATTERN).count(), 0);
   await phone.setNow(minute(13 * 60));
-  await page.getByText('Tap when it starts').waitFor();
+  await sees(page, 'Tap when it starts');
   await phone.close();
 });

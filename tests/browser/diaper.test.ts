@@ -5,11 +5,10 @@ import type { Page } from 'playwright-core';
 
 import { firstStart } from './support/first-start.ts';
 import { openPhone } from './support/open-phone.ts';
+import { press, sees, shown } from './support/thumb.ts';
 
 const PICTURE = join(import.meta.dirname, '../../assets/favicon.png');
 const NO_PICTURE = join(import.meta.dirname, 'package.json');
-
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 
 async function pickFile(page: Page, file: string) {
   const chooser = page.waitForEvent('filechooser');
@@ -24,28 +23,28 @@ async function openWithPhoto(page: Page) {
 }
 
 test('a deleted diaper comes back with its photo', async () => {
-  const phone = await openPhone();
+  const phone = await openPhone({ slowToasts: true });
   await firstStart(phone);
   await phone.page.getByRole('button', { name: 'Diapers today' }).click();
   await press(phone.page, 'Dirty');
   await pickFile(phone.page, NO_PICTURE);
-  await phone.page.getByText('Only photos can be added.').waitFor();
+  await sees(phone.page, 'Only photos can be added.');
   await pickFile(phone.page, PICTURE);
   await phone.page.getByRole('button', { name: 'Remove photo' }).waitFor();
   await press(phone.page, 'Save');
-  await phone.page.getByText('Saved · Diaper').waitFor();
+  await sees(phone.page, 'Saved · Diaper');
 
   await phone.reopen();
   await openWithPhoto(phone.page);
   await press(phone.page, 'Delete');
-  await phone.page.getByText('None yet today').waitFor();
+  await sees(phone.page, 'None yet today');
   await press(phone.page, 'Undo');
   await openWithPhoto(phone.page);
   await phone.close();
 });
 
 test('on a slow machine, saving leads home while the other tabs are still drawn ahead', async () => {
-  const phone = await openPhone();
+  const phone = await openPhone({ slowToasts: true });
   await firstStart(phone);
   const devtools = await phone.page.context().newCDPSession(phone.page);
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
@@ -55,20 +54,20 @@ test('on a slow machine, saving leads home while the other tabs are still drawn 
     await press(phone.page, 'Save');
     await phone.page.getByRole('button', { name: 'Wet 1 · Dirty 0' }).waitFor();
     await press(phone.page, 'Undo');
-    await phone.page.getByText('None yet today').waitFor();
+    await sees(phone.page, 'None yet today');
   }
   await phone.close();
 });
 
 test('a touch just beside Undo is meant for it, not for what lies under the toast', async () => {
-  const phone = await openPhone();
+  const phone = await openPhone({ slowToasts: true });
   const { page } = phone;
   await firstStart(phone);
   await page.getByRole('button', { name: 'Diapers today' }).click();
   await press(page, 'Save');
-  await page.getByText('None yet today').waitFor({ state: 'detached' });
+  await shown(page, 'None yet today').waitFor({ state: 'detached' });
   // Fails unless the button takes the touch there.
   await page.getByRole('button', { name: 'Undo' }).tap({ position: { x: -8, y: 20 } });
-  await page.getByText('None yet today').waitFor();
+  await sees(page, 'None yet today');
   await phone.close();
 });

@@ -4,11 +4,12 @@ import { test } from 'node:test';
 import { firstStart } from './support/first-start.ts';
 import { openPhone } from './support/open-phone.ts';
 import { ago, DAY, HOUR, type SeedEntry } from './support/seed.ts';
+import { shown } from './support/thumb.ts';
 
 test('after a week the home suggests a feature every third day, and has a tip for each', async () => {
   const phone = await openPhone();
   const button = (name: string | RegExp) => phone.page.getByRole('button', { name });
-  const suggestion = () => phone.page.getByText('Have you tried this?');
+  const suggestion = () => shown(phone.page, 'Have you tried this?');
   const tip = () => button(/^Tip of the day/);
   const focused = () => phone.page.locator(':focus').textContent();
   const restartOn = async (day: number) => {
@@ -56,6 +57,6 @@ test('after a week the home suggests a feature every third day, and has a tip fo
   await button('Start sleep').click();
   await button('Save').click();
   await button('Woke up').waitFor();
-  assert.deepEqual([await suggestion().count(), await tip().count()], [0, 0]);
+  await suggestion().or(tip()).first().waitFor({ state: 'detached' });
   await phone.close();
 });

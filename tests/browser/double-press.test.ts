@@ -5,6 +5,7 @@ import type { Page } from 'playwright-core';
 
 import { firstStart } from './support/first-start.ts';
 import { openPhone } from './support/open-phone.ts';
+import { sees } from './support/thumb.ts';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name });
 
@@ -38,7 +39,7 @@ async function tapTwice(page: Page, name: string, pace: (typeof PACES)[number]) 
 }
 
 test('a double press counts once, and goes no further than what it closes', async () => {
-  const phone = await openPhone();
+  const phone = await openPhone({ slowToasts: true });
   const { page } = phone;
   await firstStart(phone);
   for (const pace of PACES) {
@@ -49,7 +50,7 @@ test('a double press counts once, and goes no further than what it closes', asyn
     await tapTwice(page, 'Save', pace);
     await page.getByRole('button', { name: 'Wet 1 · Dirty 1' }).waitFor();
     await tapTwice(page, 'Undo', pace);
-    await page.getByText('None yet today').waitFor();
+    await sees(page, 'None yet today');
     // What stands below these buttons would have led elsewhere.
     assert.equal(new URL(page.url()).pathname, '/');
   }

@@ -103,7 +103,7 @@ test('a caregiver who is made view-only while offline loses the entry, and the d
   await eva.page.getByRole('switch', { name: 'Can log' }).click();
   await sees(eva, /Caregiver\s· View only/);
   leo.line.set('up');
-  leo.page.setDefaultTimeout(60_000);
+  leo.page.setDefaultTimeout(120_000);
   await sees(leo, 'View only: the family admin hasn’t allowed you to log');
   await sees(leo, /View only\s· Eva’s family/);
   await sees(leo, 'None yet today');

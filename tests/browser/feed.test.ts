@@ -7,22 +7,20 @@ import { firstStart } from './support/first-start.ts';
 import { openPhone, type Phone } from './support/open-phone.ts';
 import { ago, DAY, seedBaby, seedPreferences } from './support/seed.ts';
 import { storedEntries } from './support/stored.ts';
+import { press, sees, shown } from './support/thumb.ts';
 
 /** A feed in the list of today, with time on both sides. */
 const BOTH_SIDES = /Breast\s· L \d+\ss\s· R \d+\ss/;
 
-/** Not in the history, which is drawn ahead under the home. */
-const bothSides = (page: Page) => page.getByText(BOTH_SIDES).and(page.locator(':not([aria-hidden=true] *)'));
+const bothSides = (page: Page) => shown(page, BOTH_SIDES);
 
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
-
-async function openHome({ page, address }: Phone) {
-  await page.goto(address);
-  await page.getByRole('button', { name: 'Start sleep' }).waitFor();
+async function openHome(phone: Phone) {
+  await phone.visit('/');
+  await phone.page.getByRole('button', { name: 'Start sleep' }).waitFor();
 }
 
 test('a breast feed runs on while the app is closed, and is finished for both twins', async () => {
-  const phone = await openPhone();
+  const phone = await openPhone({ slowToasts: true });
   const birthDate = ago(phone, 20 * DAY);
   const vera = await firstStart(phone, { birthDate });
   await seedPreferences(phone, { activeBabyId: await seedBaby(phone, { name: 'Marc', birthDate }) });
@@ -30,10 +28,7 @@ test('a breast feed runs on while the app is closed, and is finished for both tw
 
   await phone.page.getByRole('button', { name: 'No feeds yet' }).click();
   await press(phone.page, 'Start on the left side');
-  await phone.page
-    .getByText(/^0:00:0[1-9]$/)
-    .last()
-    .waitFor();
+  await sees(phone.page, /^0:00:0[1-9]$/);
   await press(phone.page, 'Start on the right side');
   await phone.page.getByRole('button', { name: 'Start on the left side' }).waitFor();
 
@@ -41,7 +36,7 @@ test('a breast feed runs on while the app is closed, and is finished for both tw
   await phone.page.getByRole('button', { name: 'Feeding · Right' }).click();
   await phone.page.getByRole('switch', { name: 'Also for Vera' }).click();
   await press(phone.page, 'Finish feed');
-  await phone.page.getByText('Feed saved for Marc · Vera').waitFor();
+  await sees(phone.page, 'Feed saved for Marc · Vera');
   await bothSides(phone.page).waitFor();
 
   // Nobody's feed is over any more: Marc's runs on, and Vera had none.
@@ -62,30 +57,30 @@ test('a breast feed runs on while the app is closed, and is finished for both tw
 });
 
 test('stored milk leaves the stash with the bottle it fills, and comes back with Undo', async () => {
-  const phone = await openPhone();
+  const phone = await openPhone({ slowToasts: true });
   await firstStart(phone);
-  await phone.page.goto(`${phone.address}/stash`);
+  await phone.visit('/stash');
   await press(phone.page, 'Add milk');
   await phone.page.getByRole('textbox', { name: 'Left' }).fill('90');
   await phone.page.getByRole('combobox', { name: 'Where are you storing it?' }).click();
   await phone.page.getByRole('radio', { name: 'Fridge' }).click();
   await press(phone.page, 'Save');
-  await phone.page.getByText('Saved · Pump').waitFor();
+  await sees(phone.page, 'Saved · Pump');
 
   await phone.reopen();
-  await phone.page.goto(`${phone.address}/stash`);
+  await phone.visit('/stash');
   await press(phone.page, 'Use');
-  await phone.page.getByText('When you save, that container leaves the stash.').waitFor();
+  await sees(phone.page, 'When you save, that container leaves the stash.');
   assert.equal(await phone.page.getByRole('textbox', { name: 'Breast milk' }).inputValue(), '90');
   await press(phone.page, 'Save');
-  await phone.page.getByText('No milk stored yet').waitFor();
+  await sees(phone.page, 'No milk stored yet');
   const [bottle] = await storedEntries(phone, 'feed');
   assert.deepEqual(bottle?.data, { method: 'bottle', breastMilkMl: 90, formulaMl: 0 });
 
   await press(phone.page, 'Undo');
   await phone.page.getByRole('button', { name: 'Use' }).waitFor();
   await openHome(phone);
-  assert.equal(await phone.page.getByRole('button', { name: 'No feeds yet' }).count(), 1);
+  await phone.page.getByRole('button', { name: 'No feeds yet' }).waitFor();
   await phone.close();
 });
 

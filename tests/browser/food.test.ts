@@ -1,21 +1,18 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
-import type { Locator, Page } from 'playwright-core';
+import type { Page } from 'playwright-core';
 
 import { firstStart } from './support/first-start.ts';
-import { openPhone, type Phone } from './support/open-phone.ts';
+import { openPhone, type Phone, type PhoneOptions } from './support/open-phone.ts';
 import { ago, DAY } from './support/seed.ts';
 import { storedEntries } from './support/stored.ts';
+import { button, press, sees } from './support/thumb.ts';
 
-const button = (within: Page | Locator, name: string | RegExp) =>
-  within.getByRole('button', { name, exact: true });
-const press = (within: Page | Locator, name: string | RegExp) => button(within, name).click();
-const open = ({ page, address }: Phone, path: string) => page.goto(`${address}${path}`);
 const meals = async (phone: Phone) => (await storedEntries(phone, 'feed')).map(({ data }) => data);
 
-async function phoneAtSevenMonths(): Promise<Phone> {
-  const phone = await openPhone();
+async function phoneAtSevenMonths(options?: PhoneOptions): Promise<Phone> {
+  const phone = await openPhone(options);
   await firstStart(phone, { birthDate: ago(phone, 225 * DAY) });
   return phone;
 }
@@ -33,34 +30,34 @@ async function choose(page: Page, field: RegExp, option: string) {
 
 async function openLoggedMeal(phone: Phone) {
   const [meal] = await storedEntries(phone, 'feed');
-  await open(phone, `/entry/feed?id=${meal?.id}`);
+  await phone.visit(`/entry/feed?id=${meal?.id}`);
   // The foods are read.
   await button(phone.page, /^Fruit/).waitFor();
 }
 
 async function saveMeal(page: Page) {
   await press(page, 'Save');
-  await page.getByText('Saved · Feed').waitFor();
+  await sees(page, 'Saved · Feed');
 }
 
 test('hives after bread warn of pasta, for as long as that meal is in the diary', async () => {
   const phone = await phoneAtSevenMonths();
   const { page } = phone;
-  await open(phone, '/entry/feed?section=food');
+  await phone.visit('/entry/feed?section=food');
   await pick(page, 'Bread');
-  await page.getByText(/^New allergen: Gluten/).waitFor();
+  await sees(page, /^New allergen: Gluten/);
   await page.getByRole('switch', { name: 'Had a reaction' }).click();
   await press(page, 'Hives');
   await saveMeal(page);
 
-  await open(phone, '/food/allergens');
+  await phone.visit('/food/allergens');
   await page
     .getByRole('group', { name: 'Gluten' })
     .getByText(/Introduced: Today\s· 1 reaction/)
     .waitFor();
 
-  await open(phone, '/food/pasta');
-  await page.getByText('With care').waitFor();
+  await phone.visit('/food/pasta');
+  await sees(page, 'With care');
   await press(page, 'Add to a meal');
   const warning = page.getByText(/^Gluten: caused a reaction before/);
   await warning.waitFor();
@@ -69,12 +66,12 @@ test('hives after bread warn of pasta, for as long as that meal is in the diary'
   await openLoggedMeal(phone);
   await press(page, 'Delete');
   await button(page, 'Undo').waitFor();
-  await open(phone, '/food/menu?add=pasta');
-  await page.getByText(/^New allergen: Gluten/).waitFor();
+  await phone.visit('/food/menu?add=pasta');
+  await sees(page, /^New allergen: Gluten/);
   assert.equal(await warning.count(), 0);
 
   await button(page, 'Confirm and log').dblclick();
-  await page.getByText('Meal logged').waitFor();
+  await sees(page, 'Meal logged');
   assert.deepEqual(await meals(phone), [
     { method: 'solids', meal: 'lunch', foods: ['pasta'], customFoodIds: [], customFoods: [] },
   ]);
@@ -84,21 +81,21 @@ test('hives after bread warn of pasta, for as long as that meal is in the diary'
 test('a meal keeps its own food when that is renamed, and when it is deleted', async () => {
   const phone = await phoneAtSevenMonths();
   const { page } = phone;
-  await open(phone, '/entry/feed?section=food');
+  await phone.visit('/entry/feed?section=food');
   await page.getByRole('textbox', { name: 'Search foods' }).fill('Tempeh');
   await press(page, 'Add “Tempeh”');
   await choose(page, /^From what age/, 'I don’t know');
   await choose(page, /^Allergen/, 'Soy');
   await button(page, 'Save').last().click();
-  await page.getByText('Food saved').waitFor();
+  await sees(page, 'Food saved');
   await press(page, 'Tempeh');
-  await page.getByText(/^Tempeh: no age set/).waitFor();
-  await page.getByText(/^New allergen: Soy/).waitFor();
+  await sees(page, /^Tempeh: no age set/);
+  await sees(page, /^New allergen: Soy/);
   await press(page, 'Tempeh: Liked it');
   await saveMeal(page);
 
   async function openFood(name: string) {
-    await open(phone, '/food');
+    await phone.visit('/food');
     await page.getByRole('textbox', { name: 'Search foods' }).fill(name);
     await press(page, new RegExp(`^${name}, Tried once`));
   }
@@ -106,7 +103,7 @@ test('a meal keeps its own food when that is renamed, and when it is deleted', a
   await press(page, 'Edit food');
   await page.getByRole('textbox', { name: 'Name' }).fill('Soy cake');
   await press(page, 'Save');
-  await page.getByText('Food saved').waitFor();
+  await sees(page, 'Food saved');
 
   await openLoggedMeal(phone);
   await button(page, 'Delete Soy cake').waitFor();
@@ -126,7 +123,7 @@ test('a meal keeps its own food when that is renamed, and when it is deleted', a
 
   await openFood('Soy cake');
   await press(page, 'Delete food');
-  await page.getByText('Food deleted').waitFor();
+  await sees(page, 'Food deleted');
   await page.waitForURL(`${phone.address}/food`);
   await openLoggedMeal(phone);
   await button(page, 'Delete Soy cake').waitFor();
@@ -136,9 +133,9 @@ test('a meal keeps its own food when that is renamed, and when it is deleted', a
 });
 
 test('a planned meal that is given goes from the shopping list to the diary, and back with Undo', async () => {
-  const phone = await phoneAtSevenMonths();
+  const phone = await phoneAtSevenMonths({ slowToasts: true });
   const { page } = phone;
-  await open(phone, '/food/plan');
+  await phone.visit('/food/plan');
   for (const [day, food] of [
     ['Wednesday', 'Banana'],
     ['Friday', 'Carrot'],
@@ -159,9 +156,9 @@ test('a planned meal that is given goes from the shopping list to the diary, and
   assert.deepEqual(await list.allInnerTexts(), ['Banana', 'Carrot']);
 
   // Friday's can't be given yet.
-  await open(phone, '/food/plan');
+  await phone.visit('/food/plan');
   await button(page, 'Give').dblclick();
-  await page.getByText('Given', { exact: true }).waitFor();
+  await sees(page, 'Given', { exact: true });
   assert.equal((await meals(phone)).length, 1);
   await press(page, 'Shopping list');
   await bought.waitFor();

@@ -6,6 +6,7 @@ import type { Page } from 'playwright-core';
 import { firstStart } from './support/first-start.ts';
 import { openPhone } from './support/open-phone.ts';
 import { type SeedEntry, seedPreferences } from './support/seed.ts';
+import { button, sees, shown } from './support/thumb.ts';
 
 /** In September 2026 in Madrid, where the phone's clock begins on Wednesday the 16th at eleven. */
 const at = (day: number, time: string) => `2026-09-${String(day).padStart(2, '0')}T${time}+02:00`;
@@ -26,7 +27,6 @@ const diaper = (startedAt: string, dirty = false): SeedEntry => ({
   startedAt,
 });
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const choose = (page: Page, name: string) => page.getByRole('tab', { name, exact: true }).click();
 
 /** Waits for something that shows these texts, one after the other, and nothing else. */
@@ -39,7 +39,7 @@ function shows(page: Page, ...texts: string[]): Promise<void> {
 }
 
 test('days are summed up across midnight, filtered and noted, and the week leads back to them', async () => {
-  const phone = await openPhone();
+  const phone = await openPhone({ slowToasts: true });
   const { page } = phone;
   await firstStart(phone, {
     birthDate: '2023-09-01T12:00+02:00',
@@ -87,11 +87,11 @@ test('days are summed up across midnight, filtered and noted, and the week leads
     '1 diaper',
     'Wet 1 · Dirty 1',
   );
-  const awake = page.getByText(/^Awake\s·\s5\sh\s30\smin$/);
+  const awake = shown(page, /^Awake\s·\s5\sh\s30\smin$/);
   await awake.waitFor();
   await button(page, /12:00\sPM/).waitFor();
   await button(page, 'Photos').click();
-  await page.getByText('Nothing here').waitFor();
+  await sees(page, 'Nothing here');
   await button(page, 'Sleep').click();
   await awake.waitFor();
   assert.equal(await button(page, /12:00\sPM/).count(), 0);
@@ -102,7 +102,7 @@ test('days are summed up across midnight, filtered and noted, and the week leads
   await button(page, 'Save').click();
   await note.click();
   await button(page, 'Delete').click();
-  await page.getByText('Note deleted').waitFor();
+  await sees(page, 'Note deleted');
   await button(page, 'Add a day note').waitFor();
   await button(page, 'Undo').click();
   await note.waitFor();
@@ -147,12 +147,12 @@ test('two weeks of diary tell the next sleep, and the same trends in every layou
   await firstStart(phone, { entries: twoWeeks() });
   const line = button(page, /^May get sleepy between 8:45\sAM and 9:15\sAM$/);
   await line.click();
-  await page.getByText('Based on 27 naps from the last 14 days.').waitFor();
+  await sees(page, 'Based on 27 naps from the last 14 days.');
   await button(page, 'Close').click();
 
   for (const layout of ['classic', 'list', 'story', 'wide', 'new']) {
     await seedPreferences(phone, { 'trends.view': layout });
-    await page.goto(`${phone.address}/history`);
+    await phone.visit('/history');
     await choose(page, 'Trends');
     await shows(page, 'Total sleep', '14 h 30 min', '↑ 30 min');
     await shows(page, 'Night sleep', '12 h 0 min', '→');
@@ -164,14 +164,14 @@ test('two weeks of diary tell the next sleep, and the same trends in every layou
   }
 
   await swipe(page, -100);
-  await page.getByText('Daily average over the last 14 days.').waitFor();
+  await sees(page, 'Daily average over the last 14 days.');
   await shows(page, 'Bottle', '300 mL', '↑ 60 mL');
   await swipe(page, 100);
-  await page.getByText('Daily average over the last 7 days.').waitFor();
+  await sees(page, 'Daily average over the last 7 days.');
   await page.getByRole('slider').press('ArrowLeft');
   await page.getByRole('img', { name: 'Feeds, hour by hour' }).waitFor();
   await page.getByRole('slider').press('ArrowLeft');
-  await page.getByText('Daily average since the first entry.').waitFor();
+  await sees(page, 'Daily average since the first entry.');
 
   await phone.setNow(at(16, '08:30'));
   await choose(page, 'Home');
@@ -179,6 +179,6 @@ test('two weeks of diary tell the next sleep, and the same trends in every layou
   await button(page, 'Start sleep').click();
   await button(page, 'Save').click();
   await button(page, 'Woke up').waitFor();
-  assert.equal(await line.count(), 0);
+  await line.waitFor({ state: 'detached' });
   await phone.close();
 });

@@ -9,8 +9,7 @@ import { firstStart } from './support/first-start.ts';
 import { openPhone } from './support/open-phone.ts';
 import { ago, DAY } from './support/seed.ts';
 import { storedEntries } from './support/stored.ts';
-
-const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
+import { press, sees } from './support/thumb.ts';
 
 async function pickFile(page: Page, button: string, buffer: Buffer) {
   const chooser = page.waitForEvent('filechooser');
@@ -28,22 +27,22 @@ test('the second baby of an archive is imported once, and what was deleted stays
   const { page } = phone;
   await firstStart(phone);
   async function importLeo() {
-    await page.goto(`${phone.address}/import`);
+    await phone.visit('/import');
     await pickFile(page, 'Choose file', archive);
-    await page.getByText('How to get the file from Baby Tracker (Nighp)').waitFor();
+    await sees(page, 'How to get the file from Baby Tracker (Nighp)');
     await press(page, 'Leo');
     await press(page, 'Import 2 entries to Vera');
   }
 
   await importLeo();
-  await page.getByText('2 entries imported · 0 already there').waitFor();
-  await page.goto(phone.address);
+  await sees(page, '2 entries imported · 0 already there');
+  await phone.visit('/');
   await page.getByRole('button', { name: 'Mixed' }).click();
   await press(page, 'Delete');
-  await page.getByText('None yet today').waitFor();
+  await sees(page, 'None yet today');
 
   await importLeo();
-  await page.getByText('0 entries imported · 2 already there').waitFor();
+  await sees(page, '0 entries imported · 2 already there');
   assert.deepEqual(await phone.rows('SELECT kind FROM entries WHERE deleted_at IS NULL'), [{ kind: 'feed' }]);
   await phone.close();
 });
@@ -62,7 +61,7 @@ test('in Spanish a milestone is matched and the birth is minded; a cut-off backu
     { Type: 'Sleep', ...row(30) },
   ]);
 
-  await page.goto(`${phone.address}/import`);
+  await phone.visit('/import');
   await pickFile(page, 'Elegir archivo', Buffer.from(nara));
   // In sight without a scroll: the button below it doesn't ask again.
   await page.getByText(/anterior al nacimiento/).evaluate(
@@ -72,7 +71,7 @@ test('in Spanish a milestone is matched and the birth is minded; a cut-off backu
       }),
   );
   await press(page, /^Importar 1 /);
-  await page.getByText(/^1 .* importad/).waitFor();
+  await sees(page, /^1 .* importad/);
   const firsts = await storedEntries(phone, 'firsts');
   assert.deepEqual(firsts[0]?.data, { title, milestone: 'm2_social_2' });
 
@@ -81,7 +80,7 @@ test('in Spanish a milestone is matched and the birth is minded; a cut-off backu
     type: 'sleeping',
     start_millis: ago(phone, DAY + uid).getTime(),
   }));
-  await page.goto(`${phone.address}/import`);
+  await phone.visit('/import');
   await pickFile(page, 'Elegir archivo', daybookOf({ daily_actions: sleeps }).subarray(0, 8 * 4096));
   await page
     .getByRole('alert')

@@ -1,4 +1,3 @@
-import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
 import type { Page } from 'playwright-core';
@@ -51,7 +50,7 @@ test('everything is done by keyboard, which is back where it was when a screen o
   await press(page, 'switch', 'Day streak', 'Space');
   await page.getByRole('switch', { name: 'Day streak', checked: false }).waitFor();
   await press(page, 'tab', 'lb', 'Space');
-  assert.equal(await page.getByRole('tab', { name: 'lb', selected: true }).count(), 1);
+  await page.getByRole('tab', { name: 'lb', selected: true }).waitFor();
   await press(page, 'button', /^Style, /);
   await press(page, 'radio', 'Cloud', 'Space');
   await page.getByRole('dialog').waitFor({ state: 'detached' });

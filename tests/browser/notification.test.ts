@@ -5,6 +5,7 @@ import type { Worker } from 'playwright-core';
 import { firstStart } from './support/first-start.ts';
 import { openPhone } from './support/open-phone.ts';
 import { HOUR } from './support/seed.ts';
+import { sees } from './support/thumb.ts';
 import { notified, openTray } from './support/tray.ts';
 
 /** What the types don't have yet. */
@@ -36,12 +37,9 @@ test('the buttons of a notification count while the app is closed', async () => 
 
   await elsewhere.goto(phone.address);
   await elsewhere.getByRole('button', { name: 'Undo' }).waitFor();
-  await elsewhere
-    .getByText(new RegExp(`^Woke up at ${clock(now - HOUR)}$`))
-    .last()
-    .waitFor();
+  await sees(elsewhere, new RegExp(`^Woke up at ${clock(now - HOUR)}$`));
   await elsewhere.getByRole('button', { name: 'Edit' }).click();
-  await elsewhere.getByText('1 waking', { exact: true }).waitFor();
+  await sees(elsewhere, '1 waking', { exact: true });
   await elsewhere
     .getByRole('button', { name: new RegExp(`^Waking 1 · ${clock(now - 5 * HOUR)}$`) })
     .waitFor();

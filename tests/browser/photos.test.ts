@@ -5,11 +5,12 @@ import { test } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
 
 import { firstStart } from './support/first-start.ts';
-import { chooseExport, press, saveExport } from './support/month-card.ts';
+import { chooseExport, saveExport } from './support/month-card.ts';
 import { openPhone, type Phone } from './support/open-phone.ts';
 import { plainPhoto, seedPhotos } from './support/seed-photos.ts';
 import { ago, DAY } from './support/seed.ts';
 import { storedEntries, storedPreference } from './support/stored.ts';
+import { press, sees } from './support/thumb.ts';
 
 /** A print that sways never stands still enough to be clicked. */
 const CALM = { reducedMotion: 'reduce' } as const;
@@ -67,23 +68,23 @@ async function drag(page: Page, what: Locator, dx: number, dy: number): Promise<
 test('the photos of a month hang on the wall, in the album and in its celebration', async () => {
   const phone = await openPhone(CALM);
   await firstStart(phone, { birthDate: ago(phone, 50 * DAY) });
-  await phone.page.goto(`${phone.address}/monthly`);
+  await phone.visit('/monthly');
   await press(phone.page, 'Add the 2-month photo');
   await pickFromGallery(phone, COLORS);
   await press(phone.page, '2 months');
   await press(phone.page, 'Make cover');
-  await phone.page.getByText('Cover changed').waitFor();
+  await sees(phone.page, 'Cover changed');
   await phone.page.keyboard.press('ArrowRight');
   await phone.page.getByRole('heading', { name: 'Photo 2 of 3' }).waitFor();
 
   await phone.reopen();
   const { page } = phone;
-  await page.goto(`${phone.address}/monthly`);
+  await phone.visit('/monthly');
   const print = page.getByRole('button', { name: '2 months', exact: true });
   await print.getByText('3', { exact: true }).waitFor();
   assert.deepEqual((await readPicture(page, print, [0.5])).colors, ['red']);
 
-  await page.goto(`${phone.address}/album`);
+  await phone.visit('/album');
   const tiles = page.getByRole('button').filter({ has: page.locator('img') });
   await tiles.nth(2).click();
   await page.getByRole('heading', { name: 'Photo 3 of 3' }).waitFor();
@@ -109,7 +110,7 @@ test('a card compares two months, and the viewer shares that design at one press
   await firstStart(phone, { birthDate: ago(phone, 70 * DAY), entries: [month(1), month(2)] });
   await seedPhotos(phone, 'month-1', [await plainPhoto(phone, 'red')]);
   await seedPhotos(phone, 'month-2', [await plainPhoto(phone, 'blue')]);
-  await page.goto(`${phone.address}/photos?entry=month-2&index=nonsense`);
+  await phone.visit('/photos?entry=month-2&index=nonsense');
   await press(page, 'Edit');
   await page.getByRole('radio', { name: 'Then and now' }).click();
   await press(page, 'Done');
@@ -146,7 +147,7 @@ test('the photo of any entry is shared in a frame, and one whose file is gone is
     entries: [{ id: 'diaper', kind: 'diaper', data: { wet: true, dirty: false }, startedAt: phone.now() }],
   });
   await seedPhotos(phone, 'diaper', [await plainPhoto(phone, 'lime')]);
-  await page.goto(`${phone.address}/history`);
+  await phone.visit('/history');
   await press(page, 'View photo 1 of 1');
   assert.deepEqual(await readPicture(page, await share(page), [0.05, 0.5]), {
     size: [1440, 1800],
@@ -162,24 +163,24 @@ test('the photo of any entry is shared in a frame, and one whose file is gone is
   let downloads = 0;
   page.on('download', () => downloads++);
   await press(page, 'Share with frame');
-  await page.getByText('Couldn’t prepare the photo to share.').waitFor();
+  await sees(page, 'Couldn’t prepare the photo to share.');
   await page.getByRole('button', { name: 'Share with frame', disabled: false }).waitFor();
   assert.equal(downloads, 0);
   await phone.close();
 });
 
 test('belly photos can be taken back, and their card knows the size of the week', async () => {
-  const phone = await openPhone(CALM);
+  const phone = await openPhone({ ...CALM, slowToasts: true });
   const { page } = phone;
   const dueDate = ago(phone, -(280 - 13 * 7 - 3) * DAY)
     .toISOString()
     .slice(0, 10);
   await firstStart(phone, { pregnancy: { dueDate, consentAt: phone.now().toISOString() } });
-  await page.goto(`${phone.address}/pregnancy/belly`);
+  await phone.visit('/pregnancy/belly');
   await press(page, 'Week 14 photo');
   await pickFromGallery(phone, ['red', 'blue']);
   await press(page, 'Undo');
-  await page.getByText('0 weeks with a photo').waitFor();
+  await sees(page, '0 weeks with a photo');
   assert.deepEqual(await storedEntries(phone, 'pregnancy'), []);
   assert.deepEqual(await phone.rows('SELECT id FROM photos WHERE deleted_at IS NULL'), []);
 

@@ -5,10 +5,9 @@ import type { Page } from 'playwright-core';
 import { firstStart } from './support/first-start.ts';
 import { openPhone } from './support/open-phone.ts';
 import { ago, DAY } from './support/seed.ts';
+import { press, sees, shown } from './support/thumb.ts';
 
 const ROW_HEIGHT = 48;
-
-const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
 
 async function pickDayOfLastMonth(page: Page, day: number) {
   await press(page, 'Previous month');
@@ -27,7 +26,7 @@ async function turn(page: Page, name: string, count: number, to: number) {
 }
 
 test('a time is picked by calendar and wheels, kept, and taken back', async () => {
-  const phone = await openPhone();
+  const phone = await openPhone({ slowToasts: true });
   const { page } = phone;
   await firstStart(phone, { birthDate: ago(phone, 44 * DAY) });
 
@@ -37,10 +36,10 @@ test('a time is picked by calendar and wheels, kept, and taken back', async () =
   await turn(page, 'Hours', 24, 7);
   await turn(page, 'Minutes', 60, 45);
   await press(page, 'Done');
-  await page.getByText(/ 12\s· 07:45$/).waitFor();
+  await sees(page, / 12\s· 07:45$/);
   await press(page, 'Save');
 
-  const last = page.getByText(/^Last one \d+ days ago$/);
+  const last = shown(page, /^Last one \d+ days ago$/);
   await last.waitFor();
   await press(page, 'Undo');
   await last.waitFor({ state: 'detached' });

@@ -4,6 +4,7 @@ import { test } from 'node:test';
 import { openPhone } from './support/open-phone.ts';
 import { pressApart } from './support/press-apart.ts';
 import { storedEntries } from './support/stored.ts';
+import { sees } from './support/thumb.ts';
 
 test('twins, from the last period to their birth and back, with no tick lost and no third child', async () => {
   const phone = await openPhone();
@@ -24,15 +25,15 @@ test('twins, from the last period to their birth and back, with no tick lost and
   }
 
   await page.waitForURL(`${phone.address}/welcome`);
-  await page.goto(`${phone.address}/pregnancy/setup?new=1&from=onboarding`);
+  await phone.visit('/pregnancy/setup?new=1&from=onboarding');
   // The last period is offered as eight weeks ago.
   await button('Next').click();
-  await page.getByText('April 28, 2027').waitFor();
+  await sees(page, 'April 28, 2027');
   await pressApart(button('Next'));
   await page.getByRole('tab', { name: 'Twins' }).click();
   await pressApart(button('Next'));
   await pressApart(button('Accept to start'));
-  await page.getByText(/^To continue, agree/).waitFor();
+  await sees(page, /^To continue, agree/);
   assert.deepEqual(await children(), []);
   await page.getByRole('checkbox', { name: 'I agree to store this health data' }).click();
   await pressApart(button('Start'));
@@ -40,12 +41,12 @@ test('twins, from the last period to their birth and back, with no tick lost and
   await page.getByRole('tab', { name: 'Pregnancy' }).click();
   await inTool(/^Hospital bag/, async () => {
     await button('Next').click();
-    await page.getByText('0 of 10').waitFor();
+    await sees(page, '0 of 10');
     // All within one moment: none of them sees the one before.
     await page
       .getByRole('checkbox')
       .evaluateAll((items: HTMLElement[]) => items.forEach((item) => item.click()));
-    await page.getByText('10 of 10').waitFor();
+    await sees(page, '10 of 10');
   });
   await inTool(/^Check-ups/, async () => {
     await page.getByRole('checkbox', { name: 'First visit with the midwife' }).click();
@@ -54,7 +55,7 @@ test('twins, from the last period to their birth and back, with no tick lost and
   await inTool(/^Weight/, async () => {
     await page.getByRole('textbox', { name: 'Today’s weight' }).fill('64.5');
     await button('Save').click();
-    await page.getByText('Weight saved').waitFor();
+    await sees(page, 'Weight saved');
   });
   await inTool(/^Names/, async () => {
     await page.getByRole('textbox', { name: 'Search or add a name' }).fill('nuria');
@@ -80,7 +81,7 @@ test('twins, from the last period to their birth and back, with no tick lost and
   await page.getByRole('tab', { name: 'Baby' }).click();
   await button(/^My pregnancy/).click();
   await heading('My pregnancy');
-  await page.getByText('Born on April 14, 2027 · Week 38').waitFor();
+  await sees(page, 'Born on April 14, 2027 · Week 38');
   await button(/^Hospital bag.*10/).waitFor();
   await button(/^Weight/)
     .getByText('64.5 kg')

@@ -8,6 +8,7 @@ import { openPhone } from './support/open-phone.ts';
 import { pressApart } from './support/press-apart.ts';
 import { ago, DAY, HOUR, seedBaby, seedEntries, seedPreferences } from './support/seed.ts';
 import { storedEntries } from './support/stored.ts';
+import { sees } from './support/thumb.ts';
 
 declare global {
   interface Window {
@@ -16,7 +17,7 @@ declare global {
 }
 
 test('a closed pregnancy falls silent, and is deleted without its older sibling', async () => {
-  const phone = await openPhone();
+  const phone = await openPhone({ slowToasts: true });
   const { page } = phone;
   const button = (name: string) => page.getByRole('button', { name, exact: true });
   await page.context().addInitScript(beTheTray);
@@ -34,10 +35,7 @@ test('a closed pregnancy falls silent, and is deleted without its older sibling'
   ]);
   await seedPreferences(phone, { activeBabyId: id });
   await page.reload();
-  await page
-    .getByText(/^Week 23/)
-    .first()
-    .waitFor();
+  await sees(page, /^Week 23/);
   await prenatalReminders(page, true);
   await page.waitForFunction(() => window.tray.has('running-contraction'));
 
@@ -51,10 +49,7 @@ test('a closed pregnancy falls silent, and is deleted without its older sibling'
 
   await close();
   await button('Undo').click();
-  await page
-    .getByText(/^Week 23/)
-    .first()
-    .waitFor();
+  await sees(page, /^Week 23/);
   await prenatalReminders(page, true);
 
   await close();
@@ -67,13 +62,13 @@ test('a closed pregnancy falls silent, and is deleted without its older sibling'
   await page.reload();
   await page.getByRole('heading', { name: 'Vera' }).first().waitFor();
   assert.equal(await page.getByRole('tab', { name: 'Pregnancy' }).count(), 0);
-  await page.goto(`${phone.address}/babies`);
+  await phone.visit('/babies');
   await page.getByRole('button', { name: /^Closed pregnancies/ }).click();
   await button('Delete all data').click();
   await page.getByRole('heading', { name: 'What gets deleted' }).waitFor();
   await pressApart(button('Delete all data').last());
   await pressApart(button('Yes, delete forever'));
-  await page.getByText('Data deleted').waitFor();
+  await sees(page, 'Data deleted');
 
   await page.waitForFunction(() => localStorage.getItem('pref:pregnancy.pendingWipe') === 'null');
   assert.deepEqual(await phone.rows(`SELECT name, pregnancy FROM babies WHERE id = '${id}'`), [

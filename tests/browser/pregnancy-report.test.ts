@@ -40,7 +40,7 @@ test('the birth plan and the report are printed as they were written, without wh
   await page.getByRole('button', { name: /^Midwife summary/ }).click();
   await page.getByRole('checkbox', { name: 'Weight' }).click();
 
-  await page.goto(`${phone.address}/report`);
+  await phone.visit('/report');
   await page.getByRole('checkbox', { name: 'Weight', checked: false }).waitFor();
   let printed = await watchPrinting(page);
   await button('Print').click();
@@ -60,7 +60,7 @@ test('the birth plan and the report are printed as they were written, without wh
     /\n2026-09-10,08:00,,,Pregnancy,[^,]*68\.4.*<b>No/,
   );
 
-  await page.goto(`${phone.address}/pregnancy/birth-plan`);
+  await phone.visit('/pregnancy/birth-plan');
   await page.getByRole('radio', { name: 'A friend', checked: true }).waitFor();
   await toLastStep(page);
   printed = await watchPrinting(page);

@@ -6,6 +6,7 @@ import { holdLongTimers, passTime, timersAt } from './support/long-timers.ts';
 import { openPhone, type Phone } from './support/open-phone.ts';
 import { HOUR, seedBaby } from './support/seed.ts';
 import { storedEntries } from './support/stored.ts';
+import { sees, shown } from './support/thumb.ts';
 import { notified, openTray } from './support/tray.ts';
 
 /** Old enough for fever medicines, and no month-day near. */
@@ -37,24 +38,24 @@ test('a medicine’s plan on the card brings the reminder of the next dose', asy
   await holdLongTimers(phone, 5000);
   const worker = await openTray(phone);
 
-  await page.goto(`${phone.address}/medical`);
-  await page.getByText(PARACETAMOL).click();
+  await phone.visit('/medical');
+  await shown(page, PARACETAMOL).click();
   await page.getByRole('textbox', { name: 'Dose' }).pressSequentially('2.5 ml');
   await button(phone, /^How often/).click();
   await page.getByRole('radio', { name: 'Every 6 h' }).click();
   await page.getByRole('switch', { name: 'Remind me of the next dose' }).waitFor();
   await button(phone, 'Done').click();
   await button(phone, 'Save').click();
-  await page.getByText('Card saved').waitFor();
+  await sees(page, 'Card saved');
 
-  await page.goto(`${phone.address}/entry/health?type=medicine&medicine=paracetamol`);
+  await phone.visit('/entry/health?type=medicine&medicine=paracetamol');
   const second = await saveDose(phone);
-  await page.getByText(new RegExp(`^Next from ${clock(second)}`)).waitFor();
+  await sees(page, new RegExp(`^Next from ${clock(second)}`));
   await timersAt(phone, second, 1);
   await passTime(phone, second);
   await notified(worker, /^Vera: Paracetamol \(acetaminophen\) can be given now: The last dose was at /);
 
-  await page.goto(`${phone.address}/reminders`);
+  await phone.visit('/reminders');
   await page.getByRole('switch', { name: 'Discreet reminders' }).click();
   await button(phone, 'Close').click();
   await button(phone, /^Paracetamol \(acetaminophen\) (Can be given now|Next from)/).click();
@@ -65,7 +66,7 @@ test('a medicine’s plan on the card brings the reminder of the next dose', asy
   await passTime(phone, third);
   await notified(worker, /^You have a reminder: Open the app to see it$/);
 
-  await page.goto(`${phone.address}/entry/health?type=medicine&medicine=paracetamol`);
+  await phone.visit('/entry/health?type=medicine&medicine=paracetamol');
   const fourth = await saveDose(phone);
   await timersAt(phone, fourth, 1);
   await button(phone, 'Undo').click();
@@ -85,28 +86,28 @@ test('a clinic’s message that names the twin becomes the twin’s appointment'
   const worker = await openTray(phone);
 
   await page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
-  await page.goto(`${phone.address}/checkups`);
+  await phone.visit('/checkups');
   await button(phone, 'Add from a message').click();
   await page.evaluate((text) => navigator.clipboard.writeText(text), message);
   await button(phone, 'Paste').click();
   await page.getByRole('tab', { name: 'Leo', selected: true }).waitFor();
   await button(phone, 'Save appointment').dblclick();
-  await page.getByText(/^Appointment saved: Thursday, September 24\s· 10:30\sAM$/).waitFor();
+  await sees(page, /^Appointment saved: Thursday, September 24\s· 10:30\sAM$/);
   const saved = await storedEntries(phone, 'health');
   assert.deepEqual(
     saved.map(({ babyId, note }) => ({ babyId, note })),
     [{ babyId: leo, note: message }],
   );
 
-  await page.goto(`${phone.address}/babies`);
-  await page.getByText('Leo', { exact: true }).click();
+  await phone.visit('/babies');
+  await shown(page, 'Leo', { exact: true }).click();
   const eve = '2026-09-23T10:00+02:00';
   await timersAt(phone, eve, 1);
   await passTime(phone, eve);
   await notified(worker, /^Tomorrow at 10:30\sAM: Leo’s appointment: Health Centre$/);
 
   await phone.setNow('2026-09-24T08:00+02:00');
-  await page.goto(phone.address);
+  await phone.visit('/');
   await button(phone, /Pediatrician.*10:30\sAM\s· Health Centre$/).waitFor();
   await phone.close();
 });

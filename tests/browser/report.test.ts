@@ -5,6 +5,7 @@ import { test } from 'node:test';
 import { firstStart } from './support/first-start.ts';
 import { openPhone } from './support/open-phone.ts';
 import { watchPrinting } from './support/printer.ts';
+import { sees } from './support/thumb.ts';
 
 const NAME = '<b>Ana</b> & "Pau"';
 const NOTE = '=1+1 <b>&amp;</b> "so"';
@@ -20,7 +21,7 @@ test('the report is printed as it was written, and the CSV holds the first morni
       { kind: 'growth', data: { weightG: 3300 }, startedAt: '2026-09-12T10:00+02:00' },
     ],
   });
-  await page.goto(`${phone.address}/report`);
+  await phone.visit('/report');
   await page.getByRole('checkbox', { name: 'Growth' }).click();
   await page.reload();
   await page.getByRole('checkbox', { name: 'Growth', checked: false }).waitFor();
@@ -43,8 +44,8 @@ test('the report is printed as it was written, and the CSV holds the first morni
   await printed('Summary--b-Ana-b-Pau--2026-09-16');
   assert.equal(await frame.count(), 1);
 
-  await page.goto(`${phone.address}/export`);
-  await page.getByText('2 entries will be exported').waitFor();
+  await phone.visit('/export');
+  await sees(page, '2 entries will be exported');
   const [download] = await Promise.all([
     page.waitForEvent('download'),
     page.getByRole('button', { name: 'Export CSV' }).click(),

@@ -42,7 +42,7 @@ describe('every address opens a whole screen', { concurrency: PHONES }, () => {
         { id: 'photo', entry_id: NAMED_PHOTO.entryId, local_name: NAMED_PHOTO.localName },
       ]);
       for (const { address, endsAt } of VISITS.filter((_, index) => index % PHONES === turn)) {
-        await phone.page.goto(phone.address + address);
+        await phone.visit(address);
         await phone.page.getByRole('heading').or(phone.page.getByRole('button')).first().waitFor();
         await phone.page.waitForURL(({ pathname }) => pathname === endsAt);
         assert.deepEqual(await faults(phone.page), [], address);

@@ -10,7 +10,7 @@ import { begin, goOn } from './support/walk-welcome.ts';
 test('a first start asks for the baby, and the next one opens its diary', async () => {
   const phone = await openPhone();
   // Also by a link to a form.
-  await phone.page.goto(`${phone.address}/entry/sleep`);
+  await phone.visit('/entry/sleep');
   await begin(phone, 'My baby is here');
   await goOn(phone, 'What’s their name?');
   await phone.page.getByRole('textbox', { name: 'Name' }).fill('  ');
@@ -44,7 +44,7 @@ test('a first start asks for the baby, and the next one opens its diary', async 
   assert.equal(await fetchedWelcome(), false);
 
   // A bookmark of the first page.
-  await phone.page.goto(`${phone.address}/welcome`);
+  await phone.visit('/welcome');
   await phone.page.getByRole('heading', { name: 'Vera' }).click();
   assert.equal(new URL(phone.page.url()).pathname, '/');
   assert.equal(await fetchedWelcome(), true);
@@ -72,7 +72,7 @@ test('a pregnancy has no food tab, and no screens that need a born baby', async 
   await firstStart(phone, { pregnancy: { dueDate: '2027-01-20' } });
 
   for (const path of ['/food', '/food/allergens', '/growth', '/activities']) {
-    await phone.page.goto(phone.address + path);
+    await phone.visit(path);
     await phone.page.waitForURL(`${phone.address}/`);
     await phone.page.getByRole('tab', { name: 'Home', selected: true }).waitFor();
   }
@@ -83,7 +83,7 @@ test('a pregnancy has no food tab, and no screens that need a born baby', async 
   assert.equal(await phone.page.getByRole('button', { name: 'Activities' }).count(), 0);
 
   for (const path of ['/pregnancy/week', '/entry/growth']) {
-    await phone.page.goto(phone.address + path);
+    await phone.visit(path);
     await phone.page.getByRole('button', { name: 'Close' }).waitFor();
     assert.equal(phone.page.url(), phone.address + path);
   }

@@ -8,14 +8,14 @@ import type { StudioLook } from '@/studio/look/look';
 import { firstStart } from './support/first-start.ts';
 import { openPhone, type Phone } from './support/open-phone.ts';
 import { storedPreference } from './support/stored.ts';
+import { button, sees } from './support/thumb.ts';
 
 type Finger = { x: number; y: number };
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const element = (page: Page, name: string) => page.getByRole('group', { name, exact: true });
 
 async function openStudio(phone: Phone): Promise<Page> {
-  await phone.page.goto(`${phone.address}/celebrate?kind=month&value=6`);
+  await phone.visit('/celebrate?kind=month&value=6');
   await button(phone.page, 'Edit').click();
   await button(phone.page, 'Done').waitFor();
   return phone.page;
@@ -89,7 +89,7 @@ test('a card is designed with the fingers, and is the same after the app was clo
   await places(phone, 2);
 
   await button(page, 'Save').click();
-  await page.getByText('Design: My design 1').waitFor();
+  await sees(page, 'Design: My design 1');
 
   await phone.reopen();
   page = await openStudio(phone);

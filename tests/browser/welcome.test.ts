@@ -4,6 +4,7 @@ import { test } from 'node:test';
 import { firstStart } from './support/first-start.ts';
 import { openPhone, type Phone } from './support/open-phone.ts';
 import { storedPreference } from './support/stored.ts';
+import { sees } from './support/thumb.ts';
 import { begin, goOn } from './support/walk-welcome.ts';
 
 const button = ({ page }: Phone, name: string | RegExp) => page.getByRole('button', { name });
@@ -56,7 +57,7 @@ test('a preterm baby’s answers outlive the app, and double presses count once'
   await goOn(phone, 'Who looks after the baby?');
   await choose(phone, 'Several of us');
   await goOn(phone, 'All set for Nil');
-  await page.getByText('Corrected age: 0 months').waitFor();
+  await sees(page, 'Corrected age: 0 months');
   // The family's screen is there only for a moment: it asks for an account first.
   await Promise.all([
     page.waitForURL(`${phone.address}/family`),
@@ -64,7 +65,7 @@ test('a preterm baby’s answers outlive the app, and double presses count once'
   ]);
   await page.waitForURL(`${phone.address}/auth`);
   await button(phone, 'Close').click();
-  await page.getByText('Your first entry').waitFor();
+  await sees(page, 'Your first entry');
   assert.deepEqual(await phone.rows('SELECT name, sex, gestation_weeks AS weeks FROM babies'), [
     { name: 'Nil', sex: 'boy', weeks: 32 },
   ]);
@@ -105,7 +106,7 @@ test('a baby and a pregnancy are made together, or not at all', async () => {
   await phone.exec(`CREATE TRIGGER refuse BEFORE INSERT ON babies WHEN new.pregnancy IS NOT NULL
                     BEGIN SELECT raise(ABORT, 'refused'); END`);
   await button(phone, 'Go to the diary').click();
-  await page.getByText('Something went wrong. Try again.').waitFor();
+  await sees(page, 'Something went wrong. Try again.');
   assert.deepEqual(await phone.rows('SELECT id FROM babies'), []);
 
   await phone.exec('DROP TRIGGER refuse');
@@ -133,11 +134,11 @@ test('a pregnancy alone needs consent and a date that can be, and sets no units'
   await cycle.fill('50');
   await goOn(phone, ...PREGNANCY_STEPS.slice(1));
   await button(phone, 'Accept to start').click();
-  await page.getByText('To continue, agree to store the pregnancy health data.').waitFor();
+  await sees(page, 'To continue, agree to store the pregnancy health data.');
 
   await agree(phone);
   await button(phone, /^Start$/).click();
-  await page.getByText('Cycles usually last between 21 and 45 days.').waitFor();
+  await sees(page, 'Cycles usually last between 21 and 45 days.');
   assert.deepEqual(await phone.rows('SELECT id FROM babies'), []);
 
   await cycle.fill('30');

@@ -7,12 +7,12 @@ import {
   cameraPhoto,
   chooseExport,
   editMonthCard,
-  press,
   putPhotoOnCard,
   saveExport,
 } from '../../tests/browser/support/month-card.ts';
 import { openPhone, type Phone } from '../../tests/browser/support/open-phone.ts';
 import { seedPhotos } from '../../tests/browser/support/seed-photos.ts';
+import { press } from '../../tests/browser/support/thumb.ts';
 import { median, printHeads, printRatio } from './support/measure.ts';
 
 const ROUNDS = 9;

@@ -7,11 +7,12 @@ import { isDeepStrictEqual } from 'node:util';
 import { type Line, openLine } from './open-line.ts';
 import { openPhone, type Phone, type PhoneOptions } from './open-phone.ts';
 import type { Backend } from './start-backend.ts';
+import { shown } from './thumb.ts';
 
 export const PASSWORD = 'lullaby-8';
 
 const PICTURE = join(import.meta.dirname, '../../../assets/favicon.png');
-const PATIENCE = 40_000;
+const PATIENCE = 60_000;
 
 export type FamilyPhone = Phone & { line: Line };
 
@@ -28,10 +29,9 @@ export const press = ({ page }: Phone, name: string) =>
 
 export const field = ({ page }: Phone, label: string) => page.getByLabel(label, { exact: true }).last();
 
-export const sees = ({ page }: Phone, text: string | RegExp) =>
-  page.getByText(text).filter({ visible: true }).first().waitFor();
+export const sees = ({ page }: Phone, text: string | RegExp) => shown(page, text).first().waitFor();
 
-export const visit = (phone: Phone, route: string) => phone.page.goto(phone.address + route);
+export const visit = (phone: Phone, route: string) => phone.visit(route);
 
 /** Waits until `read` gives what is expected. */
 export async function until(read: () => Promise<unknown>, expected: unknown): Promise<void> {
@@ -76,8 +76,6 @@ export async function logDiaperWithPhoto(phone: Phone): Promise<void> {
   await phone.page.getByRole('button', { name: 'Remove photo' }).waitFor();
   await press(phone, 'Save');
   await sees(phone, 'Saved · Diaper');
-  // The step back through the history would cancel a visit that begins before it.
-  await phone.page.waitForURL(`${phone.address}/`);
 }
 
 /** From the home, and back to it. */

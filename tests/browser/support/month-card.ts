@@ -5,12 +5,11 @@ import type { Page } from 'playwright-core';
 
 import { firstStart } from './first-start.ts';
 import type { Phone } from './open-phone.ts';
-
-export const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+import { press } from './thumb.ts';
 
 export async function editMonthCard(phone: Phone, look: object): Promise<void> {
   await firstStart(phone, { preferences: { 'celebrations:shareLook': look } });
-  await phone.page.goto(`${phone.address}/celebrate?kind=month&value=6`);
+  await phone.visit('/celebrate?kind=month&value=6');
   await press(phone.page, 'Edit');
   await press(phone.page, 'Done');
 }

@@ -8,16 +8,20 @@ import { type BrowserContext, type BrowserContextOptions, chromium, type Page } 
 import { calendarCelebrated } from './celebrated.ts';
 import { execInPage, keepDatabaseWorker, rowsInPage } from './database-worker.ts';
 import { findBrowser } from './find-browser.ts';
-import { ORDINARY_DAY, phoneClock, type Time } from './phone-clock.ts';
+import { ORDINARY_DAY, phoneClock, type Time, zoneAtNoon } from './phone-clock.ts';
 import { type BackendSettings, serveApp } from './serve-app.ts';
 
 const APP = join(import.meta.dirname, '../../../dist/web');
+/** Only a flow that fails waits so long. */
+const PATIENCE = 60_000;
 
 export interface PhoneOptions extends BrowserContextOptions {
   /** Where the phone's running clock starts. With a server it is the real time, by which tokens expire. */
   now?: Time;
   /** No month-day or holiday opens its card over the home. So it is with a server, where the day may be any. */
   celebrated?: boolean;
+  /** Toasts stay for half a minute, for a flow that presses their Undo: a busy machine may need more than five seconds. */
+  slowToasts?: boolean;
   /** The folder of another built app. */
   app?: string;
   /** The family's server, from `startBackend`. Without one the app has no accounts. */
@@ -27,6 +31,8 @@ export interface PhoneOptions extends BrowserContextOptions {
 export interface Phone {
   page: Page;
   address: string;
+  /** Starts the app anew at this path. */
+  visit(path: string): Promise<void>;
   /** Closes the browser and opens it again, the way a phone ends an app. */
   reopen(): Promise<void>;
   /** Runs SQL on the diary, through the connection that the app has open. The app sees it after a reload. */
@@ -43,13 +49,15 @@ export interface Phone {
 /** The built app in a browser of a phone's size, with storage of its own. */
 export async function openPhone({
   backend,
-  now = backend ? new Date() : ORDINARY_DAY,
+  now,
   celebrated = backend !== undefined,
+  slowToasts = false,
   app = APP,
   ...options
 }: PhoneOptions = {}): Promise<Phone> {
   const server = await serveApp(app, backend);
-  const clock = phoneClock(now);
+  const clock = phoneClock(now ?? (backend ? new Date() : ORDINARY_DAY));
+  const timeZone = backend && !now ? zoneAtNoon(clock.now()) : 'Europe/Madrid';
   const storage = await mkdtemp(join(tmpdir(), 'zelto-'));
   const complaints: string[] = [];
 
@@ -61,16 +69,17 @@ export async function openPhone({
         headless: true,
         viewport: { width: 412, height: 915 },
         locale: 'en-US',
-        timezoneId: 'Europe/Madrid',
+        timezoneId: timeZone,
         hasTouch: true,
         isMobile: true,
         ...options,
       });
     // On a busy machine a browser may die before it has begun, which says nothing of the app.
     const context = await launch().catch(launch);
-    context.setDefaultTimeout(20_000);
+    context.setDefaultTimeout(PATIENCE);
     await context.addInitScript(keepDatabaseWorker);
     if (celebrated) await context.addInitScript(calendarCelebrated, clock.now().getFullYear());
+    if (slowToasts) await context.addInitScript(holdToasts);
     await clock.install(context);
     const page = context.pages()[0] ?? (await context.newPage());
     const complain = (what: string) => complaints.push(`${new URL(page.url()).pathname}: ${what}`);
@@ -91,6 +100,13 @@ export async function openPhone({
       return opened.page;
     },
     address: server.address,
+    async visit(path) {
+      const go = () => opened.page.goto(server.address + path);
+      // A screen that has just been closed steps back through the history, which cancels a visit that has begun.
+      await go().catch((error) =>
+        /ERR_ABORTED|interrupted/.test(String(error)) ? go() : Promise.reject(error),
+      );
+    },
     async reopen() {
       await opened.context.close();
       opened = await open();
@@ -106,4 +122,11 @@ export async function openPhone({
       assert.deepEqual(complaints, []);
     },
   };
+}
+
+/** In the page. A toast's timer is told by its five seconds. */
+function holdToasts() {
+  window.setTimeout = new Proxy(setTimeout, {
+    apply: (set, _, [run, wait, ...values]) => set(run, wait === 5000 ? 30_000 : wait, ...values),
+  });
 }

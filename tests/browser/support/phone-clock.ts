@@ -3,6 +3,13 @@ import type { BrowserContext } from 'playwright-core';
 /** A Wednesday morning in Madrid, far from every holiday and change of the clocks. */
 export const ORDINARY_DAY = '2026-09-16T11:00+02:00';
 
+/** A time zone in which this time is around noon, so that no day ends during a flow that begins at it. */
+export function zoneAtNoon(time: Date): string {
+  // These names count westwards.
+  const west = time.getUTCHours() - 12;
+  return `Etc/GMT${west < 0 ? '' : '+'}${west}`;
+}
+
 /** As text, an ISO time with its offset. */
 export type Time = Date | string;
 

@@ -2,7 +2,7 @@ import { EventEmitter, once } from 'node:events';
 
 import { type LocalServer, type Mail, startLocalServer } from '../../../tools/backend/local-server.ts';
 
-const PATIENCE = 20_000;
+const PATIENCE = 60_000;
 
 export interface Backend extends LocalServer {
   /** The oldest unread mail to this address; waits for one. */

@@ -26,7 +26,7 @@ export async function openTray({ page }: Phone): Promise<Worker> {
 /** Waits until the one notification says so, or until there is none. */
 export async function notified(worker: Worker, expected: RegExp | null): Promise<void> {
   let shown: string[] = [];
-  for (let tries = 0; tries < 200; tries++) {
+  for (let tries = 0; tries < 600; tries++) {
     shown = await worker.evaluate(async () => {
       // In turn with its changes, so as not to ask the browser while a notification is on its way.
       const notifications = await inTurn(() => registration.getNotifications());

@@ -1,0 +1,21 @@
+/** Finding things as a parent does: by their name, and on the screen in front. */
+import type { Locator, Page } from 'playwright-core';
+
+type Name = string | RegExp;
+
+export const button = (within: Page | Locator, name: Name) =>
+  within.getByRole('button', { name, exact: true });
+
+export async function press(within: Page | Locator, ...names: Name[]): Promise<void> {
+  for (const name of names) await button(within, name).click();
+}
+
+/**
+ * A role finds only what is in front; a text is also found in the screens under it and in the tabs that are drawn
+ * ahead, from the moment at which those happen to catch up.
+ */
+export const shown = (page: Page, text: Name, options?: { exact: boolean }) =>
+  page.getByText(text, options).and(page.locator(':visible:not([aria-hidden=true] *)'));
+
+export const sees = (page: Page, text: Name, options?: { exact: boolean }) =>
+  shown(page, text, options).first().waitFor();
