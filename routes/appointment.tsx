@@ -18,6 +18,7 @@ import { useOneAtATime } from '@/ui/frame/use-one-at-a-time';
 import { AppText } from '@/ui/kit/app-text';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { useSinglePress } from '@/ui/kit/use-single-press';
+import { WrapRow } from '@/ui/kit/wrap-row';
 import { useTheme } from '@/ui/theme/theme-context';
 
 export default function AppointmentScreen() {
@@ -66,7 +67,7 @@ export default function AppointmentScreen() {
         onPress={() => once(() => run(() => save('close')))}
       />
       {found && (
-        <View style={[styles.row, { gap: space.sm }]}>
+        <WrapRow>
           <ChunkyButton
             variant="secondary"
             label={t('appointment.edit')}
@@ -79,7 +80,7 @@ export default function AppointmentScreen() {
             onPress={() => once(closeSheet)}
             style={styles.grow}
           />
-        </View>
+        </WrapRow>
       )}
     </View>
   );
@@ -128,6 +129,5 @@ function writesMonthFirst(language: string): boolean {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', flexWrap: 'wrap' },
   grow: { flexGrow: 1 },
 });

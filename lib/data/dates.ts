@@ -16,6 +16,11 @@ export function addDays(date: Date, days: number): Date {
   return date.getTime() === startOfDay(date).getTime() ? startOfDay(moved) : moved;
 }
 
+/** 0 on a Monday, with which every week of the app begins. */
+export function daysSinceMonday(date: Date): number {
+  return (date.getDay() + 6) % 7;
+}
+
 export function isSameDay(a: Date, b: Date): boolean {
   return startOfDay(a).getTime() === startOfDay(b).getTime();
 }

@@ -1,5 +1,6 @@
 import { i18n, textOfCode, type Translate } from '@/i18n/i18n';
 
+import { decimalText } from './decimal-text';
 import type { DiaperData, DoctorData, Entry, FeedData, PregnancyLogData, VaccineData } from './entry';
 import { formatClock, formatDayLabel, formatDuration } from './format-time';
 import { checkupAge, scheduleTitle, toothLabel } from './schedule-title';
@@ -16,7 +17,7 @@ type Part = string | 0 | false | null | undefined;
 
 const joined = (...parts: Part[]) => parts.filter(Boolean).join(' · ');
 const list = (items: readonly string[]) => items.join(', ');
-const oneDecimal = (value: number) => value.toLocaleString(i18n.language, { maximumFractionDigits: 1 });
+const oneDecimal = (value: number) => decimalText(value, i18n.language);
 
 /** One line that says what was logged; a running timer shows its time so far. */
 export function describeEntry(

@@ -1,5 +1,6 @@
 import { i18n, t } from '@/i18n/i18n';
 
+import { calendarText } from './calendar-text';
 import { addDays, ageParts, DAY, HOUR, isSameDay, MINUTE } from './dates';
 
 /** H:MM:SS, for what ticks. */
@@ -27,30 +28,15 @@ export function formatAgo(date: Date, now: number = Date.now()): string {
 
 export function formatClock(date: Date): string {
   const { language } = i18n;
-  const clock = clockFormat(language, date.getTimezoneOffset()).format(date);
+  const clock = calendarText(date, 'clock', language);
   // Asked for an hour of two digits, a phone still gives one.
   return language.startsWith('en') ? clock : clock.replace(/^\d:/, '0$&');
-}
-
-const clockFormats = new Map<string, Intl.DateTimeFormat>();
-
-/**
- * Making a format takes many times longer than using it, most of all on a phone. One keeps the time zone it was made
- * in, so a phone that has travelled needs another.
- */
-function clockFormat(language: string, offset: number): Intl.DateTimeFormat {
-  const key = `${language} ${offset}`;
-  const known = clockFormats.get(key);
-  if (known) return known;
-  const format = new Intl.DateTimeFormat(language, { hour: 'numeric', minute: '2-digit' });
-  clockFormats.set(key, format);
-  return format;
 }
 
 export function formatDayLabel(date: Date, now: Date = new Date()): string {
   if (isSameDay(date, now)) return t('time.today');
   if (isSameDay(date, addDays(now, -1))) return t('time.yesterday');
-  return date.toLocaleDateString(i18n.language, { weekday: 'short', day: 'numeric', month: 'short' });
+  return calendarText(date, 'shortDate', i18n.language);
 }
 
 export function formatAge(birth: Date, at: Date = new Date()): string {

@@ -2,7 +2,8 @@ import type { PregnancyRecord } from './baby';
 import { calendarDaysBetween } from './dates';
 
 /** From the first day of the last period to the due date, in a 28-day cycle. */
-export const TERM_DAYS = 280;
+const TERM_DAYS = 280;
+export const TERM_WEEKS = TERM_DAYS / 7;
 
 const CONCEPTION_TO_DUE_DAYS = 266;
 const LAST_WEEK = 42;
@@ -37,8 +38,6 @@ export function toDay(date: Date): string {
   return `${date.getFullYear()}-${month}-${day}`;
 }
 
-export const daysBetween = calendarDaysBetween;
-
 export function addDaysTo(date: Date, days: number): Date {
   return new Date(date.getFullYear(), date.getMonth(), date.getDate() + days, 12);
 }
@@ -65,7 +64,7 @@ export function trimesterOf(weeks: number): Trimester {
 }
 
 export function gestationalAge(due: Date, at: Date = new Date()): GestationalAge {
-  const daysLeft = daysBetween(at, due);
+  const daysLeft = calendarDaysBetween(at, due);
   const totalDays = Math.max(0, TERM_DAYS - daysLeft);
   const weeks = Math.floor(totalDays / 7);
   return {
@@ -98,11 +97,11 @@ export function pregnancyNow(record: PregnancyRecord, now: Date = new Date()): D
 }
 
 export function validateDueDate(due: Date, now: Date = new Date()) {
-  const days = daysBetween(now, due);
+  const days = calendarDaysBetween(now, due);
   if (days < OLDEST_DUE_DAYS) return 'pregnancy.errors.duePast';
   return days > FURTHEST_DUE_DAYS ? 'pregnancy.errors.dueFar' : null;
 }
 
 export function weeksAtBirth(due: Date, birth: Date): number {
-  return Math.floor((TERM_DAYS - daysBetween(birth, due)) / 7);
+  return Math.floor((TERM_DAYS - calendarDaysBetween(birth, due)) / 7);
 }

@@ -11,6 +11,7 @@ import { Icon } from '@/ui/kit/icon';
 import { IconButton } from '@/ui/kit/icon-button';
 import type { IconName } from '@/ui/kit/icons';
 import { useHalf } from '@/ui/kit/use-half';
+import { WrapRow } from '@/ui/kit/wrap-row';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import type { PhotoEditor } from './use-photo-editor';
@@ -48,14 +49,14 @@ export function PhotosField({ editor }: { editor: PhotoEditor }) {
     <View style={{ gap: space.sm }}>
       <AppText variant="label">{t('photos.title')}</AppText>
       {photos.length > 0 && (
-        <View style={[styles.thumbnails, { gap: space.sm }]}>
+        <WrapRow>
           {photos.map(({ key, uri }) => (
             <Thumbnail key={key} uri={uri} onRemove={() => remove(key)} />
           ))}
-        </View>
+        </WrapRow>
       )}
       {photos.length < MAX_PHOTOS && (
-        <View style={[styles.buttons, { gap: space.sm }]}>
+        <WrapRow>
           <AddButton
             icon="camera"
             label={t('photos.camera')}
@@ -66,7 +67,7 @@ export function PhotosField({ editor }: { editor: PhotoEditor }) {
             label={t('photos.library')}
             onPress={() => void pickPhotos(MAX_PHOTOS - photos.length).then(addValid, tellFailure)}
           />
-        </View>
+        </WrapRow>
       )}
     </View>
   );
@@ -120,9 +121,7 @@ function AddButton({ icon, label, onPress }: { icon: IconName; label: string; on
 }
 
 const styles = StyleSheet.create({
-  thumbnails: { flexDirection: 'row', flexWrap: 'wrap' },
   thumbnail: { width: THUMBNAIL, height: THUMBNAIL },
   remove: { position: 'absolute' },
-  buttons: { flexDirection: 'row', flexWrap: 'wrap' },
   label: { flexShrink: 1 },
 });

@@ -1,4 +1,5 @@
 import { DAY } from '@/data/dates';
+import { TERM_WEEKS } from '@/data/pregnancy-calendar';
 
 /** A baby born in fewer weeks is preterm, and gets a corrected age. */
 export const PRETERM_WEEKS = 37;
@@ -9,8 +10,6 @@ export const COMPLEMENTARY_START_MONTHS = 6;
 
 /** The mean month, in milliseconds. */
 export const MONTH = 30.4375 * DAY;
-
-const TERM_WEEKS = 40;
 
 export type TextureStage = 'milkOnly' | 'start' | 'lumps' | 'family';
 

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Pressable } from '@/platform/screen/pressable';
 import { useFieldDim, useFieldLocked } from '@/ui/form/field-lock';
 import { Icon } from '@/ui/kit/icon';
+import { PressRow } from '@/ui/kit/press-row';
 import { useTheme } from '@/ui/theme/theme-context';
 
 const MARK = 28;
@@ -17,25 +17,19 @@ interface CheckRowProps {
 
 /** A food to tick. The whole row takes the press. */
 export function CheckRow({ label, checked, onPress, children }: CheckRowProps) {
-  const { minTouch, space } = useTheme();
   const locked = useFieldLocked();
   const dim = useFieldDim();
   return (
-    <Pressable
+    <PressRow
       role="checkbox"
       aria-checked={checked}
       aria-label={label}
       disabled={locked}
       onPress={onPress}
-      style={({ pressed }) => [
-        styles.row,
-        { minHeight: minTouch, gap: space.md },
-        dim,
-        pressed && styles.pressed,
-      ]}
+      style={dim}
     >
       {children}
-    </Pressable>
+    </PressRow>
   );
 }
 
@@ -54,7 +48,5 @@ export function CheckMark({ checked, square = false }: { checked: boolean; squar
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center' },
-  pressed: { opacity: 0.6 },
   mark: { width: MARK, height: MARK, borderWidth: 2, alignItems: 'center', justifyContent: 'center' },
 });

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Pressable } from '@/platform/screen/pressable';
 import { AppText } from '@/ui/kit/app-text';
 import { IconBubble } from '@/ui/kit/icon-bubble';
 import { IconButton } from '@/ui/kit/icon-button';
 import type { IconName } from '@/ui/kit/icons';
+import { PressRow } from '@/ui/kit/press-row';
 import type { ActivityPalette } from '@/ui/theme/theme';
 import { useTheme } from '@/ui/theme/theme-context';
 
@@ -37,7 +37,7 @@ export function HintRow({
   onPress,
   onDismiss,
 }: HintRowProps) {
-  const { iconSize, minTouch, radius, space } = useTheme();
+  const { iconSize, radius, space } = useTheme();
   const look = {
     gap: space.md,
     paddingHorizontal: space.md,
@@ -46,17 +46,12 @@ export function HintRow({
   };
   return (
     <View style={[styles.row, look]}>
-      <Pressable
+      <PressRow
         role="button"
         aria-label={label}
         accessibilityHint={hint}
         onPress={onPress}
-        style={({ pressed }) => [
-          styles.row,
-          styles.fill,
-          { minHeight: minTouch, gap: space.md, paddingVertical: space.sm },
-          pressed && styles.pressed,
-        ]}
+        style={[styles.fill, { paddingVertical: space.sm }]}
       >
         <IconBubble name={icon} palette={palette} size="sm" onColor />
         <View style={styles.fill}>
@@ -65,7 +60,7 @@ export function HintRow({
           </AppText>
           {children}
         </View>
-      </Pressable>
+      </PressRow>
       <IconButton
         icon="close"
         iconSize="md"
@@ -82,5 +77,4 @@ export function HintRow({
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
   fill: { flex: 1 },
-  pressed: { opacity: 0.6 },
 });

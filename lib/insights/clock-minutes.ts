@@ -1,4 +1,4 @@
-import { modulo } from './statistics';
+import { modulo } from '@/data/statistics';
 
 const DAY_MINUTES = 24 * 60;
 const NOON = DAY_MINUTES / 2;

@@ -9,12 +9,12 @@ import { foodName, minAgeLabel } from '@/food/food-labels';
 import { FoodGlyph } from '@/food/glyphs/food-glyph';
 import { PILL_SIZE, StatusPill } from '@/food/list/status-pill';
 import { useFoodData } from '@/food/use-food-data';
-import { WrapRow } from '@/food/wrap-row';
 import { useTranslation } from '@/i18n/i18n';
 import { CloseMissing } from '@/ui/frame/close-missing';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { AppText } from '@/ui/kit/app-text';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
+import { WrapRow } from '@/ui/kit/wrap-row';
 
 export default function FoodDetailScreen() {
   const { id = '' } = useLocalSearchParams<{ id?: string }>();

@@ -5,10 +5,11 @@ import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
 import { Enter } from '@/ui/kit/enter';
 import { Icon } from '@/ui/kit/icon';
+import { FillBar } from '@/ui/kit/progress-bar';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { isEarned, type Progress } from './read-progress';
-import { CountBar, useRunningCount } from './running-count';
+import { useRunningCount } from './running-count';
 
 /** What a badge is earned with, and how near that is. */
 export function BadgePanel({ progress }: { progress: Progress }) {
@@ -49,7 +50,7 @@ function SoFar({ progress: { kind, n, goal } }: { progress: Progress }) {
       <AppText variant="caption" muted style={styles.digits}>
         {t('celebrate.achievements.progress', { n: Math.round(count), goal })}
       </AppText>
-      <CountBar count={count} goal={goal} color={colors.activity[kind].base} />
+      <FillBar share={count / goal} color={colors.activity[kind].base} />
     </View>
   );
 }

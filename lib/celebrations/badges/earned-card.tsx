@@ -5,9 +5,10 @@ import { Bob } from '@/studio/motion/bob';
 import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
 import { Mascot } from '@/ui/kit/mascot';
+import { FillBar } from '@/ui/kit/progress-bar';
 import { useTheme } from '@/ui/theme/theme-context';
 
-import { CountBar, useRunningCount } from './running-count';
+import { useRunningCount } from './running-count';
 
 /** How many of all badges are earned. */
 export function EarnedCard({ earned, total }: { earned: number; total: number }) {
@@ -25,7 +26,7 @@ export function EarnedCard({ earned, total }: { earned: number; total: number })
           {Math.round(count)}
           <AppText variant="title" color={palette.onMuted}>{` / ${total}`}</AppText>
         </AppText>
-        <CountBar count={count} goal={total} color={palette.depth} />
+        <FillBar share={count / total} color={palette.depth} />
         <AppText variant="caption" color={palette.onMuted}>
           {t('celebrate.achievements.hint')}
         </AppText>

@@ -1,10 +1,9 @@
 import { useEffect, useState } from 'react';
-import { Animated, StyleSheet, View } from 'react-native';
+import { Animated } from 'react-native';
 
 import { cubicOut } from '@/ui/kit/easings';
 import { useAnimatedValue } from '@/ui/kit/use-animated-value';
 import { useReducedMotion } from '@/ui/kit/use-reduced-motion';
-import { useTheme } from '@/ui/theme/theme-context';
 
 const DURATION = 900;
 
@@ -34,17 +33,3 @@ export function useRunningCount(value: number, delay: number): number {
 
   return reduced ? value : shown;
 }
-
-export function CountBar({ count, goal, color }: { count: number; goal: number; color: string }) {
-  const { colors, radius } = useTheme();
-  const width = `${100 * Math.min(1, count / Math.max(goal, 1))}%` as const;
-  return (
-    <View style={[styles.bar, { borderRadius: radius.pill, backgroundColor: colors.surface }]}>
-      <View style={[styles.bar, { width, borderRadius: radius.pill, backgroundColor: color }]} />
-    </View>
-  );
-}
-
-const styles = StyleSheet.create({
-  bar: { height: 10, overflow: 'hidden' },
-});

@@ -1,7 +1,7 @@
+import { calendarText, capitalized } from '@/data/calendar-text';
 import { describeEntry, type Formatters } from '@/data/describe-entry';
 import { formatClock, formatDuration } from '@/data/format-time';
 import { textOfCode, type Translate } from '@/i18n/i18n';
-import { calendarText } from '@/ui/form/calendar-text';
 
 import type { Day, Included } from './day';
 
@@ -19,8 +19,7 @@ export interface DayTile {
 }
 
 export function dateLabel({ start }: Day, language: string): string {
-  const date = calendarText(start, 'weekdayAndDate', language);
-  return date.slice(0, 1).toLocaleUpperCase(language) + date.slice(1);
+  return capitalized(calendarText(start, 'weekdayAndDate', language), language);
 }
 
 export function dayTiles({ totals }: Day, { t, formatters }: Wording): DayTile[] {

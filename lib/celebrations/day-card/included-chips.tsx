@@ -1,9 +1,7 @@
-import { StyleSheet, View } from 'react-native';
-
 import { usePreference, writePreference } from '@/data/preferences';
 import { useTranslation } from '@/i18n/i18n';
 import { Chip } from '@/ui/form/chip';
-import { useTheme } from '@/ui/theme/theme-context';
+import { WrapRow } from '@/ui/kit/wrap-row';
 
 import type { Included } from './day';
 
@@ -23,9 +21,8 @@ export function useIncluded(): Included | undefined {
 
 export function IncludedChips({ included }: { included: Included }) {
   const { t } = useTranslation();
-  const { space } = useTheme();
   return (
-    <View style={[styles.chips, { gap: space.sm }]}>
+    <WrapRow>
       {CHIPS.filter(({ part }) => part !== 'notes' || included.list).map(({ part, icon }) => (
         <Chip
           key={part}
@@ -35,10 +32,6 @@ export function IncludedChips({ included }: { included: Included }) {
           onPress={() => void writePreference(PREFERENCE, { ...included, [part]: !included[part] })}
         />
       ))}
-    </View>
+    </WrapRow>
   );
 }
-
-const styles = StyleSheet.create({
-  chips: { flexDirection: 'row', flexWrap: 'wrap' },
-});

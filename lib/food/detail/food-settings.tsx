@@ -1,5 +1,4 @@
 import { router } from 'expo-router';
-import { StyleSheet } from 'react-native';
 
 import { useData } from '@/data/data-context';
 import {
@@ -12,22 +11,16 @@ import {
 import type { FoodData } from '@/food/food-data';
 import { type FoodItem, foodRef, ownRowId } from '@/food/food-items';
 import { useTranslation } from '@/i18n/i18n';
-import { Pressable } from '@/platform/screen/pressable';
+import { ActionRow } from '@/ui/form/action-row';
 import { FieldGroup } from '@/ui/form/field-group';
-import { useFieldDim, useFieldLocked } from '@/ui/form/field-lock';
 import { SwitchRow } from '@/ui/form/switch-row';
 import { ReadOnlyLock } from '@/ui/frame/read-only-lock';
 import { useToast } from '@/ui/frame/toast-context';
 import { useOneAtATime } from '@/ui/frame/use-one-at-a-time';
-import { AppText } from '@/ui/kit/app-text';
-import { Icon } from '@/ui/kit/icon';
-import type { IconName } from '@/ui/kit/icons';
-import { useTheme } from '@/ui/theme/theme-context';
 
 /** What the family notes on a food. Each switch writes at once. */
 export function FoodSettings({ item, food: { baby, familyId } }: { item: FoodItem; food: FoodData }) {
   const { t } = useTranslation();
-  const { colors } = useTheme();
   const { write } = useData();
   const { showToast } = useToast();
   const run = useOneAtATime();
@@ -66,14 +59,13 @@ export function FoodSettings({ item, food: { baby, familyId } }: { item: FoodIte
           <>
             <ActionRow
               icon="edit"
-              label={t('food.detail.edit')}
-              color={colors.text}
+              title={t('food.detail.edit')}
               onPress={() => router.replace({ pathname: '/food/edit', params: { id: rowId } })}
             />
             <ActionRow
               icon="trash"
-              label={t('food.detail.delete')}
-              color={colors.danger}
+              title={t('food.detail.delete')}
+              danger
               onPress={() => void run(() => remove(rowId))}
             />
           </>
@@ -82,41 +74,3 @@ export function FoodSettings({ item, food: { baby, familyId } }: { item: FoodIte
     </ReadOnlyLock>
   );
 }
-
-interface ActionRowProps {
-  icon: IconName;
-  label: string;
-  color: string;
-  onPress: () => void;
-}
-
-function ActionRow({ icon, label, color, onPress }: ActionRowProps) {
-  const { minTouch, space } = useTheme();
-  const locked = useFieldLocked();
-  const dim = useFieldDim();
-  return (
-    <Pressable
-      role="button"
-      aria-label={label}
-      disabled={locked}
-      onPress={onPress}
-      style={({ pressed }) => [
-        styles.row,
-        { minHeight: minTouch, gap: space.md },
-        dim,
-        pressed && styles.pressed,
-      ]}
-    >
-      <Icon name={icon} color={color} />
-      <AppText variant="bodyBold" color={color} style={styles.label}>
-        {label}
-      </AppText>
-    </Pressable>
-  );
-}
-
-const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center' },
-  label: { flex: 1 },
-  pressed: { opacity: 0.6 },
-});

@@ -6,11 +6,11 @@ import type { FoodData } from '@/food/food-data';
 import { type FoodItem, sectionsOf } from '@/food/food-items';
 import { matchesSearch } from '@/food/food-labels';
 import type { QuickTried } from '@/food/meal/use-quick-tried';
-import { WrapRow } from '@/food/wrap-row';
 import { useTranslation } from '@/i18n/i18n';
 import { SearchBar } from '@/ui/form/search-bar';
 import { AppText } from '@/ui/kit/app-text';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
+import { WrapRow } from '@/ui/kit/wrap-row';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { FilterSheet } from './filter-sheet';

@@ -11,6 +11,7 @@ import { useTranslation } from '@/i18n/i18n';
 import { Pressable } from '@/platform/screen/pressable';
 import { AppText } from '@/ui/kit/app-text';
 import { Icon } from '@/ui/kit/icon';
+import { PressRow } from '@/ui/kit/press-row';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { useFoodLine } from './food-line';
@@ -29,7 +30,7 @@ interface FoodRowProps {
 /** The compiler keeps a list only as a whole: without `memo`, each letter of a search would draw every row again. */
 export const FoodRow = memo(function FoodRow({ item, status, stats, onTried }: FoodRowProps) {
   const { t } = useTranslation();
-  const { colors, minTouch, motion, space } = useTheme();
+  const { colors, motion, space } = useTheme();
   const lineOf = useFoodLine();
   const { feed } = colors.activity;
   const name = foodName(item, t);
@@ -38,17 +39,12 @@ export const FoodRow = memo(function FoodRow({ item, status, stats, onTried }: F
 
   return (
     <View style={[styles.row, { gap: space.sm }, early && styles.early]}>
-      <Pressable
+      <PressRow
         role="button"
         aria-label={name}
         aria-valuetext={line}
         onPress={() => openFood(item.id)}
-        style={({ pressed }) => [
-          styles.row,
-          styles.fill,
-          { minHeight: minTouch, gap: space.sm, paddingVertical: space.sm },
-          pressed && styles.pressed,
-        ]}
+        style={[styles.fill, { gap: space.sm, paddingVertical: space.sm }]}
       >
         <FoodGlyph id={item.id} category={item.category} size={36} />
         <View style={styles.fill}>
@@ -59,7 +55,7 @@ export const FoodRow = memo(function FoodRow({ item, status, stats, onTried }: F
             {line}
           </AppText>
         </View>
-      </Pressable>
+      </PressRow>
       {onTried && !early && (
         <Pressable
           role="button"
@@ -84,7 +80,6 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
   fill: { flex: 1 },
   early: { opacity: 0.7 },
-  pressed: { opacity: 0.6 },
   quick: {
     width: PILL_SIZE,
     height: PILL_SIZE,

@@ -5,7 +5,6 @@ import { View } from 'react-native';
 import type { FoodData } from '@/food/food-data';
 import type { FoodItem } from '@/food/food-items';
 import { foodName, matchesSearch } from '@/food/food-labels';
-import { WrapRow } from '@/food/wrap-row';
 import { useTranslation } from '@/i18n/i18n';
 import { Chip } from '@/ui/form/chip';
 import { FieldGroup } from '@/ui/form/field-group';
@@ -14,6 +13,7 @@ import { SearchBar } from '@/ui/form/search-bar';
 import { SwitchRow } from '@/ui/form/switch-row';
 import { AppText } from '@/ui/kit/app-text';
 import { SkeletonRows } from '@/ui/kit/skeleton-rows';
+import { WrapRow } from '@/ui/kit/wrap-row';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { FoodChips } from './food-chips';

@@ -4,12 +4,12 @@ import type { Meal } from '@/data/entry';
 import { toggleItem } from '@/data/with-item';
 import type { FoodData } from '@/food/food-data';
 import { resolveFoods } from '@/food/food-items';
-import { WrapRow } from '@/food/wrap-row';
 import { useTranslation } from '@/i18n/i18n';
 import { ErrorText } from '@/ui/form/error-text';
 import { FieldGroup } from '@/ui/form/field-group';
 import { AppText } from '@/ui/kit/app-text';
 import { EmptyBlock } from '@/ui/kit/empty-block';
+import { WrapRow } from '@/ui/kit/wrap-row';
 
 import { FoodChips } from './food-chips';
 import { FoodPicker } from './food-picker';

@@ -3,15 +3,15 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { FOOD_CATEGORIES, type FoodCategory } from '@/food/catalog';
 import type { FoodItem } from '@/food/food-items';
-import { WrapRow } from '@/food/wrap-row';
 import { useTranslation } from '@/i18n/i18n';
-import { Pressable } from '@/platform/screen/pressable';
 import { BottomSheet } from '@/ui/form/bottom-sheet';
 import { useFieldDim, useFieldLocked } from '@/ui/form/field-lock';
 import { AppText } from '@/ui/kit/app-text';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { Icon } from '@/ui/kit/icon';
+import { PressRow } from '@/ui/kit/press-row';
 import { RowText } from '@/ui/kit/row-text';
+import { WrapRow } from '@/ui/kit/wrap-row';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { FoodChips } from './food-chips';
@@ -78,25 +78,20 @@ interface CategoryRowProps {
 
 function CategoryRow({ category, chosen, left, onPress }: CategoryRowProps) {
   const { t } = useTranslation();
-  const { colors, minTouch, radius, space } = useTheme();
+  const { colors, radius, space } = useTheme();
   const locked = useFieldLocked();
   const dim = useFieldDim();
   const { feed } = colors.activity;
   const name = t(`food.categories.${category}`);
   const badge = { paddingHorizontal: space.sm, borderRadius: radius.pill, backgroundColor: feed.base };
   return (
-    <Pressable
+    <PressRow
       role="button"
       aria-label={name}
       aria-valuetext={chosen > 0 ? t('food.menu.selected', { count: chosen }) : undefined}
       disabled={locked}
       onPress={onPress}
-      style={({ pressed }) => [
-        styles.row,
-        { minHeight: minTouch, gap: space.sm },
-        dim,
-        pressed && styles.pressed,
-      ]}
+      style={[{ gap: space.sm }, dim]}
     >
       <RowText title={name} />
       {chosen > 0 && (
@@ -110,12 +105,10 @@ function CategoryRow({ category, chosen, left, onPress }: CategoryRowProps) {
         {left}
       </AppText>
       <Icon name="chevronRight" color={colors.textMuted} />
-    </Pressable>
+    </PressRow>
   );
 }
 
 const styles = StyleSheet.create({
   list: { flexGrow: 0, maxHeight: LIST_HEIGHT },
-  row: { flexDirection: 'row', alignItems: 'center' },
-  pressed: { opacity: 0.6 },
 });

@@ -2,6 +2,7 @@ import { router } from 'expo-router';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { asHeading, calendarText } from '@/data/calendar-text';
 import { useData } from '@/data/data-context';
 import type { MealPlan } from '@/data/meal-plans';
 import { parseDay } from '@/data/pregnancy-calendar';
@@ -9,7 +10,6 @@ import type { FoodItem } from '@/food/food-items';
 import { foodName } from '@/food/food-labels';
 import { useTranslation } from '@/i18n/i18n';
 import { Pressable } from '@/platform/screen/pressable';
-import { asHeading, calendarText } from '@/ui/form/calendar-text';
 import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
 import { ChunkyButton } from '@/ui/kit/chunky-button';

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 
 import type { Baby } from '@/data/baby';
+import { asHeading, calendarText } from '@/data/calendar-text';
 import { useData } from '@/data/data-context';
 import {
   deleteMealPlan,
@@ -16,7 +17,6 @@ import { useFoodData } from '@/food/use-food-data';
 import { useSavePress } from '@/food/use-save-press';
 import { useTranslation } from '@/i18n/i18n';
 import type { Database } from '@/platform/database/database-types';
-import { asHeading, calendarText } from '@/ui/form/calendar-text';
 import { closeSheet } from '@/ui/frame/close-sheet';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { useToast } from '@/ui/frame/toast-context';

@@ -1,3 +1,4 @@
+import { daysSinceMonday } from '@/data/dates';
 import { addDaysTo, parseDay, toDay } from '@/data/pregnancy-calendar';
 
 const DAY_FORM = /^\d{4}-\d{2}-\d{2}$/;
@@ -7,7 +8,7 @@ export type Week = readonly [string, string, string, string, string, string, str
 
 /** The week of the date, moved by `offset` weeks. */
 export function weekDays(date: Date, offset = 0): Week {
-  const toMonday = 7 * offset - ((date.getDay() + 6) % 7);
+  const toMonday = 7 * offset - daysSinceMonday(date);
   const day = (index: number) => toDay(addDaysTo(date, toMonday + index));
   return [day(0), day(1), day(2), day(3), day(4), day(5), day(6)];
 }

@@ -4,14 +4,15 @@ import { useData } from '@/data/data-context';
 import { type FoodCategory, VARIETY_GOAL } from '@/food/catalog';
 import type { FoodData } from '@/food/food-data';
 import { wasTried } from '@/food/food-stats';
-import { WrapRow } from '@/food/wrap-row';
 import { useTranslation } from '@/i18n/i18n';
 import { AppText } from '@/ui/kit/app-text';
 import { BigNumber } from '@/ui/kit/big-number';
 import { Card } from '@/ui/kit/card';
 import { IconBubble } from '@/ui/kit/icon-bubble';
 import { NavRow } from '@/ui/kit/nav-row';
+import { ProgressBar } from '@/ui/kit/progress-bar';
 import { RowText } from '@/ui/kit/row-text';
+import { WrapRow } from '@/ui/kit/wrap-row';
 import { useTheme } from '@/ui/theme/theme-context';
 
 const BAR_HEIGHT = 12;
@@ -32,12 +33,10 @@ const VARIETY_GROUPS: readonly FoodCategory[] = [
 /** How many different foods the baby knows. */
 export function VarietyCard({ food: { items, stats, triedCount } }: { food: FoodData }) {
   const { t } = useTranslation();
-  const { colors, radius, space } = useTheme();
+  const { colors, space } = useTheme();
   const { readOnly } = useData();
   const { feed } = colors.activity;
   const tried = items.filter(({ id }) => wasTried(stats.get(id)));
-  const filled = Math.min(triedCount, VARIETY_GOAL);
-  const bar = { height: BAR_HEIGHT, borderRadius: radius.pill };
 
   return (
     <Card style={{ gap: space.md, padding: space.md }}>
@@ -46,17 +45,14 @@ export function VarietyCard({ food: { items, stats, triedCount } }: { food: Food
         <RowText title={t('food.variety')} />
         <BigNumber kind="feed" value={String(triedCount)} of={String(VARIETY_GOAL)} />
       </View>
-      <View
-        accessible
-        role="progressbar"
-        aria-label={t('food.variety')}
-        aria-valuemin={0}
-        aria-valuemax={VARIETY_GOAL}
-        aria-valuenow={filled}
-        style={[bar, styles.track, { backgroundColor: colors.surfaceMuted }]}
-      >
-        <View style={[bar, { width: `${(100 * filled) / VARIETY_GOAL}%`, backgroundColor: feed.onMuted }]} />
-      </View>
+      <ProgressBar
+        label={t('food.variety')}
+        value={Math.min(triedCount, VARIETY_GOAL)}
+        max={VARIETY_GOAL}
+        color={feed.onMuted}
+        trackColor={colors.surfaceMuted}
+        height={BAR_HEIGHT}
+      />
       {triedCount > 0 && (
         <View style={{ gap: space.sm }}>
           <AppText variant="caption" muted>
@@ -98,5 +94,4 @@ function GroupPill({ group, count }: { group: FoodCategory; count: number }) {
 
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center' },
-  track: { overflow: 'hidden' },
 });

@@ -1,5 +1,6 @@
 /** What the answers of the welcome mean for the app. Ages are fractional months, corrected for a preterm baby. */
 import { BABY_ACTIVITY_KINDS, type BabyActivityKind, type FeedMethod } from '@/data/entry';
+import { clamp } from '@/data/statistics';
 import { COMPLEMENTARY_START_MONTHS, PRETERM_WEEKS } from '@/food/baby-age';
 import { CATALOG } from '@/food/catalog';
 import { CHECKUP_MONTHS } from '@/health/calendar/visit-ages';
@@ -79,5 +80,5 @@ export function readyCards(
 
 /** The nearest whole weeks at which a baby is born preterm. */
 export function holdWeeks(weeks: number): number {
-  return Math.min(PRETERM_WEEKS - 1, Math.max(FEWEST_WEEKS, Math.round(weeks) || 0));
+  return clamp(Math.round(weeks) || 0, FEWEST_WEEKS, PRETERM_WEEKS - 1);
 }

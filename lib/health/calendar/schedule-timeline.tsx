@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 
+import { asHeading } from '@/data/calendar-text';
 import { useData } from '@/data/data-context';
 import { checkupAge, scheduleTitle } from '@/data/schedule-title';
 import { type Translate, useTranslation } from '@/i18n/i18n';
 import { Pressable } from '@/platform/screen/pressable';
-import { asHeading } from '@/ui/form/calendar-text';
 import { AppText, lineHeightOf } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
 import { Icon } from '@/ui/kit/icon';

@@ -1,6 +1,7 @@
 import { router } from 'expo-router';
 import { Image, StyleSheet, View } from 'react-native';
 
+import { calendarText } from '@/data/calendar-text';
 import { describeEntry } from '@/data/describe-entry';
 import type { Entry } from '@/data/entry';
 import { formatAge } from '@/data/format-time';
@@ -8,7 +9,6 @@ import { useTranslation } from '@/i18n/i18n';
 import { photoUri } from '@/platform/files/photo-files';
 import { Pressable } from '@/platform/screen/pressable';
 import { useSettings } from '@/settings/settings';
-import { calendarText } from '@/ui/form/calendar-text';
 import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
 import { IconBubble } from '@/ui/kit/icon-bubble';

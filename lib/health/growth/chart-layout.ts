@@ -1,4 +1,5 @@
 import type { Sex } from '@/data/baby';
+import { clamp } from '@/data/statistics';
 
 import { type CurvePoint, MAX_MONTHS, percentileCurves, toWhoUnits } from './growth-percentile';
 import type { GrowthPoint } from './growth-points';
@@ -26,7 +27,7 @@ interface Place {
 /** Where everything stands on a growth chart of this width. */
 export function chartLayout({ sex, measure, points, ageMonths }: ChartContent, width: number) {
   const oldest = Math.max(ageMonths, points.at(-1)?.months ?? 0);
-  const span = Math.min(MAX_MONTHS, Math.max(SHORTEST_SPAN, Math.ceil(oldest) + MONTHS_AHEAD));
+  const span = clamp(Math.ceil(oldest) + MONTHS_AHEAD, SHORTEST_SPAN, MAX_MONTHS);
   const curves = percentileCurves(sex, measure, span);
   const own = points
     .filter(({ months }) => months <= span)

@@ -1,6 +1,6 @@
+import { calendarText } from '@/data/calendar-text';
 import { useTranslation } from '@/i18n/i18n';
 import { useSettings } from '@/settings/settings';
-import { calendarText } from '@/ui/form/calendar-text';
 import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
 import { EmptyBlock } from '@/ui/kit/empty-block';

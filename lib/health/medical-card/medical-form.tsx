@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 import type { Baby, MedicalRecord } from '@/data/baby';
 import { useData } from '@/data/data-context';
@@ -16,6 +16,7 @@ import { useToast } from '@/ui/frame/toast-context';
 import { useOneAtATime } from '@/ui/frame/use-one-at-a-time';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { useSinglePress } from '@/ui/kit/use-single-press';
+import { WrapRow } from '@/ui/kit/wrap-row';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { BLOOD_TYPES, CONDITIONS, OTHER_ALLERGIES } from './card-fields';
@@ -66,7 +67,7 @@ export function MedicalForm({ baby }: { baby: Baby }) {
   }
 
   const footer = (
-    <View style={[styles.buttons, { gap: space.sm }]}>
+    <WrapRow>
       <ChunkyButton
         variant="secondary"
         label={t('medical.share')}
@@ -76,7 +77,7 @@ export function MedicalForm({ baby }: { baby: Baby }) {
       {!readOnly && (
         <ChunkyButton label={t('common.save')} onPress={() => once(() => run(save))} style={styles.button} />
       )}
-    </View>
+    </WrapRow>
   );
 
   return (
@@ -126,6 +127,5 @@ export function MedicalForm({ baby }: { baby: Baby }) {
 }
 
 const styles = StyleSheet.create({
-  buttons: { flexDirection: 'row', flexWrap: 'wrap' },
   button: { flexGrow: 1 },
 });

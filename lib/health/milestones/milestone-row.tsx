@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 
+import { calendarText } from '@/data/calendar-text';
 import { useData } from '@/data/data-context';
 import type { Entry } from '@/data/entry';
 import { useOneTapLog } from '@/editor/use-one-tap-log';
 import { textOfCode, useTranslation } from '@/i18n/i18n';
-import { Pressable } from '@/platform/screen/pressable';
-import { calendarText } from '@/ui/form/calendar-text';
 import { AppText } from '@/ui/kit/app-text';
 import { Icon } from '@/ui/kit/icon';
+import { PressRow } from '@/ui/kit/press-row';
 import { useTheme } from '@/ui/theme/theme-context';
 
 const CIRCLE = 28;
@@ -21,7 +21,7 @@ interface MilestoneRowProps {
 
 export function MilestoneRow({ babyId, milestone, entry }: MilestoneRowProps) {
   const { t, language } = useTranslation();
-  const { colors, minTouch, space } = useTheme();
+  const { colors, space } = useTheme();
   const { readOnly } = useData();
   const tap = useOneTapLog(babyId, entry);
 
@@ -31,17 +31,13 @@ export function MilestoneRow({ babyId, milestone, entry }: MilestoneRowProps) {
     ? { backgroundColor: palette.base, borderColor: palette.on }
     : { borderColor: colors.textMuted };
   return (
-    <Pressable
+    <PressRow
       role="checkbox"
       aria-checked={entry !== undefined}
       accessibilityHint={entry ? undefined : t('milestones.mark', { milestone: title })}
       disabled={!entry && readOnly}
       onPress={() => tap({ kind: 'firsts', data: { title, milestone } }, t('milestones.saved'))}
-      style={({ pressed }) => [
-        styles.row,
-        { gap: space.md, minHeight: minTouch, paddingVertical: space.sm },
-        pressed && styles.pressed,
-      ]}
+      style={{ paddingVertical: space.sm }}
     >
       <View style={[styles.circle, circle]}>
         {entry && <Icon name="check" size="sm" color={palette.on} />}
@@ -54,13 +50,11 @@ export function MilestoneRow({ babyId, milestone, entry }: MilestoneRowProps) {
           </AppText>
         )}
       </View>
-    </Pressable>
+    </PressRow>
   );
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center' },
-  pressed: { opacity: 0.6 },
   circle: {
     width: CIRCLE,
     height: CIRCLE,

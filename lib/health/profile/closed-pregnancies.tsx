@@ -3,20 +3,20 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import type { Baby } from '@/data/baby';
+import { calendarText } from '@/data/calendar-text';
 import { useTranslation } from '@/i18n/i18n';
-import { Pressable } from '@/platform/screen/pressable';
 import { BottomSheet } from '@/ui/form/bottom-sheet';
-import { calendarText } from '@/ui/form/calendar-text';
 import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { Icon } from '@/ui/kit/icon';
+import { PressRow } from '@/ui/kit/press-row';
 import { useTheme } from '@/ui/theme/theme-context';
 
 /** A quiet row: the names show only to who asks for them. */
 export function ClosedPregnancies({ profiles }: { profiles: readonly Baby[] }) {
   const { t } = useTranslation();
-  const { colors, minTouch, space } = useTheme();
+  const { colors, space } = useTheme();
   const [visible, setVisible] = useState(false);
   const title = t('pregnancy.delete.archived');
 
@@ -27,16 +27,11 @@ export function ClosedPregnancies({ profiles }: { profiles: readonly Baby[] }) {
 
   return (
     <>
-      <Pressable
+      <PressRow
         role="button"
         aria-label={title}
         aria-valuetext={String(profiles.length)}
         onPress={() => setVisible(true)}
-        style={({ pressed }) => [
-          styles.row,
-          { gap: space.md, minHeight: minTouch },
-          pressed && styles.pressed,
-        ]}
       >
         <Icon name="heart" color={colors.textMuted} />
         <AppText variant="bodyBold" muted style={styles.fill}>
@@ -46,7 +41,7 @@ export function ClosedPregnancies({ profiles }: { profiles: readonly Baby[] }) {
           {profiles.length}
         </AppText>
         <Icon name="chevronRight" color={colors.textMuted} />
-      </Pressable>
+      </PressRow>
       <BottomSheet visible={visible} onClose={() => setVisible(false)} label={title}>
         <AppText role="heading" variant="title">
           {title}
@@ -91,5 +86,4 @@ function ClosedCard({ profile, onDelete }: { profile: Baby; onDelete: () => void
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
   fill: { flex: 1 },
-  pressed: { opacity: 0.6 },
 });

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import { View } from 'react-native';
 
 import { createBaby, deleteBaby, restoreBaby, updateBaby } from '@/data/babies';
@@ -10,7 +10,7 @@ import { ModalScreen } from '@/ui/frame/modal-screen';
 import { useToast } from '@/ui/frame/toast-context';
 import { useOneAtATime } from '@/ui/frame/use-one-at-a-time';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
-import { useSinglePress } from '@/ui/kit/use-single-press';
+import { ConfirmButton } from '@/ui/kit/confirm-button';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { BabyFormFields } from './baby-form-fields';
@@ -69,25 +69,18 @@ export function EditBabyForm({ baby }: { baby: Baby | null }) {
       footer={
         <View style={{ gap: space.sm }}>
           <ChunkyButton label={t('common.save')} onPress={() => unlessClosing(save)} />
-          {baby && <DeleteButton onConfirm={() => unlessClosing(() => remove(baby))} />}
+          {baby && (
+            <ConfirmButton
+              variant="destructive"
+              label={t('baby.delete')}
+              confirmLabel={t('baby.deleteConfirm')}
+              onConfirm={() => unlessClosing(() => remove(baby))}
+            />
+          )}
         </View>
       }
     >
       <BabyFormFields form={form} />
     </ModalScreen>
-  );
-}
-
-/** Asks once more. A thumb that bounces has not answered. */
-function DeleteButton({ onConfirm }: { onConfirm: () => void }) {
-  const { t } = useTranslation();
-  const once = useSinglePress();
-  const [confirming, setConfirming] = useState(false);
-  return (
-    <ChunkyButton
-      variant={confirming ? 'danger' : 'destructive'}
-      label={t(confirming ? 'baby.deleteConfirm' : 'baby.delete')}
-      onPress={() => once(() => (confirming ? onConfirm() : setConfirming(true)))}
-    />
   );
 }

@@ -1,3 +1,5 @@
+import { clamp } from '@/data/statistics';
+
 import type { Arch } from './teeth';
 
 /** The area in which the teeth are placed; the gums reach beyond it. */
@@ -19,7 +21,7 @@ interface Point {
 function anchor(arch: Arch, position: number): Point {
   const last = TEETH_IN_ARCH - 1;
   const middle = MOUTH.width / 2;
-  const x = INSET + (Math.min(Math.max(position, 0), last) * (MOUTH.width - 2 * INSET)) / last;
+  const x = INSET + (clamp(position, 0, last) * (MOUTH.width - 2 * INSET)) / last;
   const bow = BOW * Math.sqrt(1 - ((x - middle) / middle) ** 2);
   return { x, y: arch === 'u' ? BASE.u - bow : BASE.l + bow };
 }

@@ -1,8 +1,8 @@
+import { calendarText } from '@/data/calendar-text';
 import type { Entry } from '@/data/entry';
 import { scheduleTitle } from '@/data/schedule-title';
 import { useTranslation } from '@/i18n/i18n';
 import { useSettings } from '@/settings/settings';
-import { calendarText } from '@/ui/form/calendar-text';
 import { NavRow } from '@/ui/kit/nav-row';
 
 import { buildSchedule } from '../calendar/schedule';

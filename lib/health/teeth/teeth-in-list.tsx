@@ -1,12 +1,11 @@
 import { router } from 'expo-router';
-import { StyleSheet } from 'react-native';
 
+import { asHeading, calendarText } from '@/data/calendar-text';
 import type { Entry } from '@/data/entry';
 import { useTranslation } from '@/i18n/i18n';
-import { Pressable } from '@/platform/screen/pressable';
-import { asHeading, calendarText } from '@/ui/form/calendar-text';
 import { Card } from '@/ui/kit/card';
 import { Icon } from '@/ui/kit/icon';
+import { PressRow } from '@/ui/kit/press-row';
 import { RowText } from '@/ui/kit/row-text';
 import { useTheme } from '@/ui/theme/theme-context';
 
@@ -15,7 +14,7 @@ import { shortToothName, TEETH } from './teeth';
 /** The teeth in the order they came. */
 export function TeethInList({ teethIn }: { teethIn: ReadonlyMap<string, Entry<'firsts'>> }) {
   const { t, language } = useTranslation();
-  const { colors, minTouch, space } = useTheme();
+  const { colors, space } = useTheme();
   const rows = TEETH.flatMap((tooth) => {
     const entry = teethIn.get(tooth.key);
     return entry ? { tooth, id: entry.id, date: entry.startedAt } : [];
@@ -24,28 +23,19 @@ export function TeethInList({ teethIn }: { teethIn: ReadonlyMap<string, Entry<'f
   return (
     <Card style={{ gap: space.md }}>
       {rows.map(({ tooth, id, date }) => (
-        <Pressable
+        <PressRow
           key={tooth.key}
           role="button"
           onPress={() => router.push({ pathname: '/entry/firsts', params: { id } })}
-          style={({ pressed }) => [
-            styles.row,
-            { gap: space.sm, minHeight: minTouch },
-            pressed && styles.pressed,
-          ]}
+          style={{ gap: space.sm }}
         >
           <RowText
             title={asHeading(shortToothName(tooth, t), language)}
             hint={calendarText(date, 'dayMonthYear', language)}
           />
           <Icon name="chevronRight" color={colors.textMuted} />
-        </Pressable>
+        </PressRow>
       ))}
     </Card>
   );
 }
-
-const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center' },
-  pressed: { opacity: 0.6 },
-});

@@ -1,6 +1,7 @@
 import type { Href } from 'expo-router';
 
 import type { Baby } from '@/data/baby';
+import { calendarText } from '@/data/calendar-text';
 import { DAY, isSameDay, startOfDay } from '@/data/dates';
 import { specialtyText } from '@/data/describe-entry';
 import type { ActivityKind, Entry } from '@/data/entry';
@@ -12,7 +13,6 @@ import { type DoseReminder, isFeverMedicine } from '@/health/medicines/dose-remi
 import { brushingsOfDay, firstToothDate, NIGHT_REMINDER_HOUR } from '@/health/teeth/brushing';
 import { isYoungInfant } from '@/health/young-infant';
 import { i18n, textOfCode, type Translate } from '@/i18n/i18n';
-import { calendarText } from '@/ui/form/calendar-text';
 import type { IconName } from '@/ui/kit/icons';
 
 /** More visits would hide what is for today. */

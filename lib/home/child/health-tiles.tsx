@@ -1,8 +1,8 @@
 import type { Baby } from '@/data/baby';
+import { calendarText } from '@/data/calendar-text';
 import type { Entry } from '@/data/entry';
 import { useTranslation } from '@/i18n/i18n';
 import { useSettings } from '@/settings/settings';
-import { calendarText } from '@/ui/form/calendar-text';
 import { ColorRow } from '@/ui/kit/color-row';
 import { TileGroup } from '@/ui/tiles/tile-group';
 

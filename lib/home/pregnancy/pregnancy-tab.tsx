@@ -3,11 +3,10 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import type { Baby, PregnancyRecord } from '@/data/baby';
 import { useData } from '@/data/data-context';
-import { dueDateOf, type GestationalAge, gestationalAge } from '@/data/pregnancy-calendar';
+import { dueDateOf, type GestationalAge, gestationalAge, TERM_WEEKS } from '@/data/pregnancy-calendar';
 import { useTranslation } from '@/i18n/i18n';
 import { Pressable } from '@/platform/screen/pressable';
 import { PregnancySections } from '@/pregnancy/tools/pregnancy-sections';
-import { ProgressBar } from '@/pregnancy/tools/progress-bar';
 import { ageLine, daysLeftText } from '@/pregnancy/weeks/age-texts';
 import { ProfileLine, ProfileSwitchButton } from '@/ui/frame/home-header';
 import { useToastObstacle } from '@/ui/frame/toast-context';
@@ -18,6 +17,7 @@ import { Card } from '@/ui/kit/card';
 import { ColorRow } from '@/ui/kit/color-row';
 import { IconButton } from '@/ui/kit/icon-button';
 import { Mascot } from '@/ui/kit/mascot';
+import { ProgressBar } from '@/ui/kit/progress-bar';
 import { useMinute } from '@/ui/kit/use-minute';
 import { useTheme } from '@/ui/theme/theme-context';
 import { TileGroup } from '@/ui/tiles/tile-group';
@@ -25,7 +25,6 @@ import { TileHead } from '@/ui/tiles/tile-head';
 
 import { BornCard } from './born-card';
 
-const TERM_WEEKS = 40;
 /** With so few days left the birth moves from the foot of the tab to its top. */
 const BIRTH_NEAR_DAYS = 21;
 

@@ -1,11 +1,11 @@
 import { BREAST_SIDES, type DiaperData } from '@/data/entry';
+import { roundToTenth } from '@/data/statistics';
 import { isRecord, parseJson } from '@/data/stored-values';
 import { byWord, collect, instant, type Row, type Rule, skip, timed } from '@/import/records/collect';
 import * as make from '@/import/records/contents';
 import { emptyResult, type ImportResult } from '@/import/records/import-result';
 import { amount, grams, millimetres } from '@/import/records/numbers';
 import { isoTime } from '@/import/records/times';
-import { roundToTenth } from '@/insights/statistics';
 import type { Work } from '@/platform/runtime/in-slices';
 
 type Fields = Record<string, unknown>;

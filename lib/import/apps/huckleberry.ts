@@ -1,11 +1,11 @@
 import type { BreastSide, DiaperData } from '@/data/entry';
+import { roundToTenth } from '@/data/statistics';
 import { byWord, collect, instant, type Row, type Rule, timed } from '@/import/records/collect';
 import * as make from '@/import/records/contents';
 import type { ImportResult } from '@/import/records/import-result';
 import { celsius, figureBefore, grams, millilitres, millimetres, numberIn } from '@/import/records/numbers';
 import { type Cells, readTable, rowKey } from '@/import/records/table';
 import { localTime } from '@/import/records/times';
-import { roundToTenth } from '@/insights/statistics';
 import type { Work } from '@/platform/runtime/in-slices';
 
 const TIME = /^(?<year>\d{4})-(?<month>\d\d)-(?<day>\d\d)[\sT](?<hour>\d{1,2}):(?<minute>\d\d)/;

@@ -2,15 +2,16 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import type { Baby } from '@/data/baby';
+import { calendarText } from '@/data/calendar-text';
 import { toDay } from '@/data/pregnancy-calendar';
 import { useTranslation } from '@/i18n/i18n';
 import type { TextKey } from '@/i18n/keys';
 import { byWord } from '@/import/records/collect';
 import type { ImportedBaby, ImportResult } from '@/import/records/import-result';
-import { calendarText } from '@/ui/form/calendar-text';
 import { Chip } from '@/ui/form/chip';
 import { AppText } from '@/ui/kit/app-text';
 import { Icon } from '@/ui/kit/icon';
+import { WrapRow } from '@/ui/kit/wrap-row';
 import { useTheme } from '@/ui/theme/theme-context';
 
 const IMPORT_TYPE_LABELS = byWord<TextKey>({
@@ -45,15 +46,14 @@ interface WhichBabyProps {
 
 export function WhichBaby({ babies, chosen, onChange }: WhichBabyProps) {
   const { t } = useTranslation();
-  const { space } = useTheme();
   return (
     <>
       <AppText variant="bodyBold">{t('import.whichBaby', { count: babies.length })}</AppText>
-      <View style={[styles.chips, { gap: space.sm }]}>
+      <WrapRow>
         {babies.map(({ name }, index) => (
           <Chip key={index} label={name || '?'} selected={index === chosen} onPress={() => onChange(index)} />
         ))}
-      </View>
+      </WrapRow>
     </>
   );
 }
@@ -118,7 +118,6 @@ function Warning({ children }: { children: string }) {
 }
 
 const styles = StyleSheet.create({
-  chips: { flexDirection: 'row', flexWrap: 'wrap' },
   row: { flexDirection: 'row', alignItems: 'flex-start' },
   fill: { flex: 1 },
 });

@@ -5,6 +5,7 @@ import { IMPORT_SOURCES, type ImportSource } from '@/import/import-sources';
 import { Chip } from '@/ui/form/chip';
 import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
+import { WrapRow } from '@/ui/kit/wrap-row';
 import { useTheme } from '@/ui/theme/theme-context';
 
 interface ImportStepsProps {
@@ -25,11 +26,11 @@ export function ImportSteps({ source, onChange }: ImportStepsProps) {
   };
   return (
     <>
-      <View style={[styles.chips, { gap: space.sm }]}>
+      <WrapRow>
         {IMPORT_SOURCES.map(({ key, name }) => (
           <Chip key={key} label={name} selected={key === source} onPress={() => onChange(key)} />
         ))}
-      </View>
+      </WrapRow>
       <Card style={{ gap: space.md }}>
         <AppText variant="bodyBold">{t('import.howTitle', { app })}</AppText>
         {textList(`import.steps.${source}`).map((step, index) => (
@@ -49,7 +50,6 @@ export function ImportSteps({ source, onChange }: ImportStepsProps) {
 }
 
 const styles = StyleSheet.create({
-  chips: { flexDirection: 'row', flexWrap: 'wrap' },
   step: { flexDirection: 'row', alignItems: 'flex-start' },
   badge: { alignItems: 'center', justifyContent: 'center' },
   fill: { flex: 1 },

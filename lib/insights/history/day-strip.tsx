@@ -1,16 +1,16 @@
 import { useEffect, useRef, useState } from 'react';
 import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
 
+import { asHeading, calendarText } from '@/data/calendar-text';
 import { addDays, calendarDaysBetween } from '@/data/dates';
 import { formatDayLabel } from '@/data/format-time';
+import { clamp } from '@/data/statistics';
 import { useTranslation } from '@/i18n/i18n';
 import { Pressable } from '@/platform/screen/pressable';
-import { asHeading, calendarText } from '@/ui/form/calendar-text';
 import { AppText, lineHeightOf } from '@/ui/kit/app-text';
 import { useReducedMotion } from '@/ui/kit/use-reduced-motion';
 import { useTheme } from '@/ui/theme/theme-context';
 
-import { clamp } from '../statistics';
 import type { HistoryDays } from './history-days';
 
 const DAY_WIDTH = 52;

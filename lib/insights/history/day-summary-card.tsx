@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { summarizeDay } from '@/data/day-summary';
 import type { ActivityKind, Entry } from '@/data/entry';
 import { formatDuration } from '@/data/format-time';
+import { mean } from '@/data/statistics';
 import { useTranslation } from '@/i18n/i18n';
 import { useSettings } from '@/settings/settings';
 import { Card } from '@/ui/kit/card';
@@ -12,7 +13,6 @@ import { RowText } from '@/ui/kit/row-text';
 import { SkeletonRows } from '@/ui/kit/skeleton-rows';
 import { useTheme } from '@/ui/theme/theme-context';
 
-import { mean } from '../statistics';
 import { awakeWindows } from '../timeline/awake-windows';
 import { daysLater } from './history-days';
 

@@ -9,6 +9,7 @@ import { AppText } from '@/ui/kit/app-text';
 import { EmptyBlock } from '@/ui/kit/empty-block';
 import { Mascot } from '@/ui/kit/mascot';
 import { SkeletonEntryRows } from '@/ui/kit/skeleton-entry-rows';
+import { WrapRow } from '@/ui/kit/wrap-row';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { TimelineRows } from '../timeline/timeline-rows';
@@ -57,7 +58,7 @@ export function DayTimeline({ day, now, today, filter, onFilter }: DayTimelinePr
 
 function FilterChips({ entries, filter, onFilter }: FilterChoice & { entries: readonly Entry[] }) {
   const { t } = useTranslation();
-  const { colors, space } = useTheme();
+  const { colors } = useTheme();
   const { activityOrder } = useSettings();
   const kinds = activityOrder.filter((kind) => entries.some((entry) => entry.kind === kind));
   const chip = (own: DayFilter) => ({
@@ -66,13 +67,13 @@ function FilterChips({ entries, filter, onFilter }: FilterChoice & { entries: re
   });
 
   return (
-    <View style={[styles.chips, { gap: space.sm }]}>
+    <WrapRow>
       <Chip {...chip('all')} label={t('history.filters.all')} />
       <Chip {...chip('photos')} label={t('history.filters.photos')} />
       {kinds.map((kind) => (
         <Chip key={kind} {...chip(kind)} label={t(`activity.${kind}`)} swatch={colors.activity[kind].base} />
       ))}
-    </View>
+    </WrapRow>
   );
 }
 
@@ -90,7 +91,6 @@ function EmptyDay() {
 }
 
 const styles = StyleSheet.create({
-  chips: { flexDirection: 'row', flexWrap: 'wrap' },
   empty: { alignItems: 'center' },
   centred: { textAlign: 'center' },
 });

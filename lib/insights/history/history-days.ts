@@ -1,5 +1,5 @@
 import type { Baby } from '@/data/baby';
-import { addDays, ageParts, calendarDaysBetween, startOfDay } from '@/data/dates';
+import { addDays, ageParts, calendarDaysBetween, daysSinceMonday, startOfDay } from '@/data/dates';
 import { dateAtGestation, dueDateOf, isExpecting } from '@/data/pregnancy-calendar';
 
 /** The days that can be chosen, and the one that is: each as the time of its start. */
@@ -31,7 +31,7 @@ export function firstDayOf(baby: Baby | null, today: number): number {
 }
 
 export function mondayOf(day: number): number {
-  return daysLater(day, -((new Date(day).getDay() + 6) % 7));
+  return daysLater(day, -daysSinceMonday(new Date(day)));
 }
 
 export function agoOf(day: number, today: number): Ago {

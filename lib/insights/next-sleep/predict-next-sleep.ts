@@ -1,9 +1,9 @@
 import { DAY, HOUR, MINUTE } from '@/data/dates';
 import type { Entry } from '@/data/entry';
+import { clamp, median, quantile } from '@/data/statistics';
 import { isNight, type NightHours } from '@/ui/theme/night';
 
 import { eveningMinutes } from '../clock-minutes';
-import { clamp, median, quantile } from '../statistics';
 
 export interface SleepPrediction {
   kind: 'nap' | 'night';

@@ -1,5 +1,7 @@
 import type { Baby } from '@/data/baby';
+import { calendarText } from '@/data/calendar-text';
 import { addDays } from '@/data/dates';
+import { decimalText } from '@/data/decimal-text';
 import { describeEntry, type Formatters } from '@/data/describe-entry';
 import { type Entry, QUICK_LOG_KINDS } from '@/data/entry';
 import type { FamilyFood } from '@/data/family-foods';
@@ -9,11 +11,9 @@ import { buildFoodItems } from '@/food/food-items';
 import { allergenStates, computeStats } from '@/food/food-stats';
 import { percentileLabel, percentileOf } from '@/health/growth/growth-percentile';
 import type { Translate } from '@/i18n/i18n';
-import { calendarText } from '@/ui/form/calendar-text';
 import type { NightHours } from '@/ui/theme/night';
 
 import { clockText } from '../clock-minutes';
-import { decimalText } from '../decimal-text';
 import { computeTrendMetrics, type TrendMetrics } from '../trends/trend-metrics';
 import { type Metric, METRIC_FORMATS } from '../trends/trend-rows';
 import type { ReportDoc, ReportRow } from './report-doc';

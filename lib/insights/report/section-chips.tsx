@@ -5,6 +5,7 @@ import { Pressable } from '@/platform/screen/pressable';
 import { AppText } from '@/ui/kit/app-text';
 import { Icon } from '@/ui/kit/icon';
 import type { IconName } from '@/ui/kit/icons';
+import { WrapRow } from '@/ui/kit/wrap-row';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import type { ExcludedSections } from './use-excluded-sections';
@@ -24,7 +25,7 @@ export function SectionChips({ sections, excluded, toggle }: SectionChipsProps) 
   return (
     <View role="group" aria-label={t('report.include')} style={{ gap: space.sm }}>
       <AppText variant="bodyBold">{t('report.include')}</AppText>
-      <View style={[styles.chips, { gap: space.sm }]}>
+      <WrapRow>
         {sections.map(({ key, label, icon }) => {
           const included = !excluded.includes(key);
           const color = included ? colors.onPrimary : colors.textMuted;
@@ -49,13 +50,12 @@ export function SectionChips({ sections, excluded, toggle }: SectionChipsProps) 
             </Pressable>
           );
         })}
-      </View>
+      </WrapRow>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  chips: { flexDirection: 'row', flexWrap: 'wrap' },
   chip: { minHeight: 44, maxWidth: '100%', flexDirection: 'row', alignItems: 'center' },
   pressed: { opacity: 0.7 },
   label: { flexShrink: 1 },

@@ -7,6 +7,7 @@ import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
 import { IconBubble } from '@/ui/kit/icon-bubble';
 import { useHalf } from '@/ui/kit/use-half';
+import { WrapRow } from '@/ui/kit/wrap-row';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { chartColors } from '../chart-colors';
@@ -41,14 +42,13 @@ interface CardsLayoutProps {
 /** A card for each topic, and the rows of the one that is chosen. */
 export function CardsLayout({ trends, buckets, wide }: CardsLayoutProps) {
   const { t } = useTranslation();
-  const { space } = useTheme();
   const [chosen, setChosen] = useState<Topic>('sleep');
   const { section, icon } = HEADLINES[chosen];
 
   return (
     <>
       <CaptionPair trends={trends} />
-      <View style={[styles.cards, { gap: space.sm }]}>
+      <WrapRow>
         {TOPICS.map((topic) => (
           <TopicCard
             key={topic}
@@ -60,7 +60,7 @@ export function CardsLayout({ trends, buckets, wide }: CardsLayoutProps) {
             onPress={() => setChosen(topic)}
           />
         ))}
-      </View>
+      </WrapRow>
       <TitledCard section={section} icon={icon} title={t(`trends.cards.${chosen}`)}>
         {DETAIL_ROWS[chosen].map((metric) => (
           <MetricRow key={metric} trends={trends} metric={metric} />
@@ -133,7 +133,6 @@ function TopicCard({ topic, trends, buckets, wide, selected, onPress }: TopicCar
 }
 
 const styles = StyleSheet.create({
-  cards: { flexDirection: 'row', flexWrap: 'wrap' },
   whole: { width: '100%' },
   card: { flexGrow: 1, borderWidth: BORDER },
   top: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },

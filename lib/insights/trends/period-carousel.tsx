@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { GestureDetector, GestureHandlerRootView, usePanGesture } from 'react-native-gesture-handler';
 
+import { modulo } from '@/data/statistics';
 import { useTranslation } from '@/i18n/i18n';
 import { NATIVE_DRIVER } from '@/platform/screen/native-driver';
 import { Pressable } from '@/platform/screen/pressable';
@@ -13,7 +14,6 @@ import { useAnimatedValue } from '@/ui/kit/use-animated-value';
 import { useReducedMotion } from '@/ui/kit/use-reduced-motion';
 import { useTheme } from '@/ui/theme/theme-context';
 
-import { modulo } from '../statistics';
 
 const SIDE_SCALE = 0.66;
 const CLAIMED_AFTER = 12;

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 
 import type { Entry } from '@/data/entry';
+import { sum } from '@/data/statistics';
 import { textOfCode, useTranslation } from '@/i18n/i18n';
 import { AppText } from '@/ui/kit/app-text';
 import { useTheme } from '@/ui/theme/theme-context';
 
-import { sum } from '../statistics';
 import { HABIT_GROUPS, sleepHabits } from './sleep-habits';
 import { TitledCard } from './titled-card';
 import type { Period } from './trends';

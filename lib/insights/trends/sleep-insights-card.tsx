@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 
+import { averageValues } from '@/data/decimal-text';
 import { formatDuration } from '@/data/format-time';
 import { useTranslation } from '@/i18n/i18n';
 import { AppText } from '@/ui/kit/app-text';
 import { useTheme } from '@/ui/theme/theme-context';
 
-import { averageValues } from '../decimal-text';
 import { sleepInsights } from './sleep-insights';
 import { TitledCard } from './titled-card';
 import type { TrendMetrics } from './trend-metrics';

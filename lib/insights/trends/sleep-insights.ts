@@ -1,5 +1,5 @@
+import { roundToTenth } from '@/data/statistics';
 import { clockShift } from '../clock-minutes';
-import { roundToTenth } from '../statistics';
 import type { TrendMetrics } from './trend-metrics';
 
 const SHOWN = 3;

@@ -1,10 +1,10 @@
 import { addDays, DAY, dayKey, HOUR, MINUTE } from '@/data/dates';
 import { summarizeDay } from '@/data/day-summary';
 import type { Entry } from '@/data/entry';
+import { mean, sum } from '@/data/statistics';
 import { isNight, type NightHours } from '@/ui/theme/night';
 
 import { clockMinutes, eveningMinutes, withinDay } from '../clock-minutes';
-import { mean, sum } from '../statistics';
 
 /** The figures of a stretch of time, unrounded. Totals and counts are per day. */
 export interface TrendMetrics {

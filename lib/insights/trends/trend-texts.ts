@@ -1,9 +1,9 @@
+import { averageValues, decimalText } from '@/data/decimal-text';
 import { formatDuration } from '@/data/format-time';
+import { roundToTenth } from '@/data/statistics';
 import type { Translate } from '@/i18n/i18n';
 
 import { clockShift, clockText } from '../clock-minutes';
-import { averageValues, decimalText } from '../decimal-text';
-import { roundToTenth } from '../statistics';
 import { HEADLINES, type Metric, METRIC_FORMATS, type MetricFormat, type Section } from './trend-rows';
 import type { Trends } from './trends';
 

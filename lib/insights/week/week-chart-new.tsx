@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
+import { averageValues, decimalText } from '@/data/decimal-text';
 import { useTranslation } from '@/i18n/i18n';
 import { Pressable } from '@/platform/screen/pressable';
 import { AppText } from '@/ui/kit/app-text';
@@ -8,7 +9,6 @@ import type { Theme } from '@/ui/theme/theme';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { chartColors } from '../chart-colors';
-import { averageValues, decimalText } from '../decimal-text';
 import { dailyMeans, hoursSlept, type WeekChartDay } from './week-chart-days';
 import {
   CHART_TEXT,

@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
+import { calendarText } from '@/data/calendar-text';
 import { type Translate, useTranslation } from '@/i18n/i18n';
-import { calendarText } from '@/ui/form/calendar-text';
 import { twoDigits } from '@/ui/form/wheel-rows';
 import { AppText } from '@/ui/kit/app-text';
 import { useTheme, useThemeContext } from '@/ui/theme/theme-context';

@@ -1,15 +1,15 @@
 import { StyleSheet, View } from 'react-native';
 
+import { calendarText } from '@/data/calendar-text';
 import { addDays } from '@/data/dates';
+import { clamp } from '@/data/statistics';
 import { useTranslation } from '@/i18n/i18n';
 import { Pressable } from '@/platform/screen/pressable';
-import { calendarText } from '@/ui/form/calendar-text';
 import { AppText } from '@/ui/kit/app-text';
 import { IconButton } from '@/ui/kit/icon-button';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { daysLater, type HistoryDays, mondayOf } from '../history/history-days';
-import { clamp } from '../statistics';
 
 interface WeekNavigatorProps extends HistoryDays {
   onSelect: (day: number) => void;

@@ -2,6 +2,7 @@ import { router } from 'expo-router';
 import { FlatList, StyleSheet, View } from 'react-native';
 
 import type { Baby } from '@/data/baby';
+import { calendarText } from '@/data/calendar-text';
 import { ageParts } from '@/data/dates';
 import { formatAge } from '@/data/format-time';
 import type { AlbumPhoto } from '@/data/photos';
@@ -49,7 +50,7 @@ function Heading({ baby, newest, position }: { baby: Baby; newest: Date; positio
   const { t, language } = useTranslation();
   const { space } = useTheme();
   const { k } = useWallSize();
-  const month = newest.toLocaleDateString(language, { month: 'long' });
+  const month = calendarText(newest, 'month', language);
   const { months } = ageParts(baby.birthDate, newest);
   const age = months >= 1 ? t('monthly.month', { count: months }) : formatAge(baby.birthDate, newest);
   return (
@@ -108,7 +109,7 @@ function Tile({ print, size, tilt, k }: { print: Print; size: number; tilt: numb
   return (
     <Pressable
       role="button"
-      aria-label={`${t(`activity.${kind}`)} · ${takenAt.toLocaleDateString(language)}`}
+      aria-label={`${t(`activity.${kind}`)} · ${calendarText(takenAt, 'digits', language)}`}
       onPress={() => router.push({ pathname: '/photos', params: { entry: entryId, index: String(index) } })}
       style={({ pressed }) => [styles.tile, frame, pressed && styles.pressed]}
     >

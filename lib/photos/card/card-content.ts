@@ -1,4 +1,5 @@
 import type { Baby } from '@/data/baby';
+import { calendarText } from '@/data/calendar-text';
 import type { Series } from '@/data/photo-series';
 import { withItem } from '@/data/with-item';
 import { hasText, type Translate } from '@/i18n/i18n';
@@ -91,7 +92,7 @@ function itemFor(shot: Shot, kind: PhotoLabel, { baby, counted }: Subject, wordi
   const age = ageCaption(counted, shot.n, wording.t);
   const label =
     kind === 'date'
-      ? shot.at.toLocaleDateString(wording.language, { day: 'numeric', month: 'short', year: 'numeric' })
+      ? calendarText(shot.at, 'dayMonthYear', wording.language)
       : { nameAge: baby.name, name: baby.name, age, colorful: '', none: '' }[kind];
   return { uri: photoUri(shot.file), label, caption: kind === 'nameAge' ? age : '' };
 }

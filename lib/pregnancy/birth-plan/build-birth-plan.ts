@@ -1,8 +1,8 @@
 import type { PregnancyRecord } from '@/data/baby';
+import { calendarText } from '@/data/calendar-text';
 import { dueDateOf } from '@/data/pregnancy-calendar';
 import { textOfCode, type Translate } from '@/i18n/i18n';
 import type { ReportDoc, ReportSection } from '@/insights/report/report-doc';
-import { calendarText } from '@/ui/form/calendar-text';
 
 import { BIRTH_PLAN } from './birth-plan';
 

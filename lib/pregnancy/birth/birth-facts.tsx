@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import type { Baby } from '@/data/baby';
+import { calendarText } from '@/data/calendar-text';
 import { formatClock } from '@/data/format-time';
 import { dueDateOf, gestationalAge } from '@/data/pregnancy-calendar';
 import { useTranslation } from '@/i18n/i18n';
@@ -23,7 +24,7 @@ export function BirthFacts({ baby: { birthDate, pregnancy }, weightG, lengthMm }
   const { colors, radius, space } = useTheme();
   const { weight, length } = useSettings();
   const palette = colors.activity.pregnancy;
-  const day = birthDate.toLocaleDateString(language, { weekday: 'long', day: 'numeric', month: 'long' });
+  const day = calendarText(birthDate, 'weekdayAndDate', language);
   const weeks = pregnancy && String(gestationalAge(dueDateOf(pregnancy), birthDate).weeks);
   const facts = [
     { fact: 'weight', icon: 'weight', value: isGiven(weightG) && weight.format(Number(weightG)) },

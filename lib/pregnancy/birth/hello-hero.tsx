@@ -1,5 +1,6 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
+import { clamp } from '@/data/statistics';
 import { Hat } from '@/studio/drawings/hat';
 import { Sunburst } from '@/studio/festive/sunburst';
 import { Bob } from '@/studio/motion/bob';
@@ -13,7 +14,7 @@ const SIDE = { least: 120, most: 200, ofWindow: 0.24 };
 export function HelloHero() {
   const { colors } = useTheme();
   const { height } = useWindowDimensions();
-  const side = Math.max(SIDE.least, Math.min(SIDE.most, SIDE.ofWindow * height));
+  const side = clamp(SIDE.ofWindow * height, SIDE.least, SIDE.most);
   const { diaper, firsts } = colors.activity;
   return (
     <View aria-hidden style={[styles.hero, { width: side, height: side }]}>

@@ -1,10 +1,10 @@
 import { router } from 'expo-router';
 import { StyleSheet } from 'react-native';
 
+import { calendarText } from '@/data/calendar-text';
 import { useData } from '@/data/data-context';
 import { dueDateOf, weeksAtBirth } from '@/data/pregnancy-calendar';
 import { useTranslation } from '@/i18n/i18n';
-import { calendarText } from '@/ui/form/calendar-text';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { useOneAtATime } from '@/ui/frame/use-one-at-a-time';
 import { AppText } from '@/ui/kit/app-text';

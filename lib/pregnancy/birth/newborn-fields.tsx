@@ -1,11 +1,9 @@
-import { StyleSheet, View } from 'react-native';
-
 import { useTranslation } from '@/i18n/i18n';
 import { Chip } from '@/ui/form/chip';
 import { FieldGroup } from '@/ui/form/field-group';
 import { TextField } from '@/ui/form/text-field';
 import { AppText } from '@/ui/kit/app-text';
-import { useTheme } from '@/ui/theme/theme-context';
+import { WrapRow } from '@/ui/kit/wrap-row';
 
 import { TitledChoice } from '../setup/titled-choice';
 import { CheckedAmount } from '../tools/checked-amount';
@@ -26,7 +24,6 @@ interface NewbornFieldsProps {
 
 export function NewbornFields({ heading, newborn, suggestions, tried, onChange }: NewbornFieldsProps) {
   const { t } = useTranslation();
-  const { space } = useTheme();
   const faults = faultsOf(newborn);
   return (
     <FieldGroup>
@@ -43,7 +40,7 @@ export function NewbornFields({ heading, newborn, suggestions, tried, onChange }
         error={tried && faults.name ? t('onboarding.nameRequired') : null}
       />
       {suggestions.length > 0 && (
-        <View style={[styles.chips, { gap: space.sm }]}>
+        <WrapRow>
           {suggestions.map((name) => (
             <Chip
               key={name}
@@ -52,7 +49,7 @@ export function NewbornFields({ heading, newborn, suggestions, tried, onChange }
               onPress={() => onChange({ name })}
             />
           ))}
-        </View>
+        </WrapRow>
       )}
       <TitledChoice
         title={t('onboarding.sex')}
@@ -85,7 +82,3 @@ export function NewbornFields({ heading, newborn, suggestions, tried, onChange }
     </FieldGroup>
   );
 }
-
-const styles = StyleSheet.create({
-  chips: { flexDirection: 'row', flexWrap: 'wrap' },
-});

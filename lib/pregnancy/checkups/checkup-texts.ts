@@ -1,5 +1,5 @@
+import { calendarText } from '@/data/calendar-text';
 import type { Translate } from '@/i18n/i18n';
-import { calendarText } from '@/ui/form/calendar-text';
 
 import type { CheckupRow, PregnancyCheckup } from './prenatal-checkups';
 

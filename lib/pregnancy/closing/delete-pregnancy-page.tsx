@@ -1,5 +1,4 @@
 import { router } from 'expo-router';
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useData } from '@/data/data-context';
@@ -8,9 +7,8 @@ import { ModalScreen } from '@/ui/frame/modal-screen';
 import { useOneAtATime } from '@/ui/frame/use-one-at-a-time';
 import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
-import { ChunkyButton } from '@/ui/kit/chunky-button';
+import { ConfirmButton } from '@/ui/kit/confirm-button';
 import { Icon } from '@/ui/kit/icon';
-import { useSinglePress } from '@/ui/kit/use-single-press';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { useUndoToast } from '../record/use-undo-toast';
@@ -30,8 +28,6 @@ export function DeletePregnancyPage({ babyId, stage, leave }: DeletePregnancyPag
   const { activeBaby, setActiveBabyId, write } = useData();
   const offerUndo = useUndoToast();
   const run = useOneAtATime();
-  const once = useSinglePress();
-  const [armed, setArmed] = useState(false);
 
   async function remove() {
     const wasActive = activeBaby?.id === babyId;
@@ -42,20 +38,16 @@ export function DeletePregnancyPage({ babyId, stage, leave }: DeletePregnancyPag
     return true;
   }
 
-  function press() {
-    if (armed) void run(() => leave(remove));
-    else setArmed(true);
-  }
-
   return (
     <ModalScreen
       title={t('pregnancy.delete.title')}
       writes="footer"
       footer={
-        <ChunkyButton
-          variant={armed ? 'danger' : 'secondary'}
-          label={t(armed ? 'pregnancy.delete.confirm' : 'pregnancy.delete.button')}
-          onPress={() => once(press)}
+        <ConfirmButton
+          variant="secondary"
+          label={t('pregnancy.delete.button')}
+          confirmLabel={t('pregnancy.delete.confirm')}
+          onConfirm={() => void run(() => leave(remove))}
         />
       }
     >

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
+import { calendarText } from '@/data/calendar-text';
 import { MINUTE } from '@/data/dates';
 import { dueDateOf, gestationalAge, pregnancyNow } from '@/data/pregnancy-calendar';
 import { textOfCode, useTranslation } from '@/i18n/i18n';
-import { calendarText } from '@/ui/form/calendar-text';
 import { FieldGroup } from '@/ui/form/field-group';
 import { ToggleTile } from '@/ui/form/toggle-tile';
 import { ModalScreen } from '@/ui/frame/modal-screen';

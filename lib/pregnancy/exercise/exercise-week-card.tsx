@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
+import { calendarText } from '@/data/calendar-text';
 import { useTranslation } from '@/i18n/i18n';
-import { calendarText } from '@/ui/form/calendar-text';
 import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
 import { ProgressRing } from '@/ui/kit/progress-ring';

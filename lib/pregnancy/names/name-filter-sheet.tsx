@@ -1,5 +1,3 @@
-import { StyleSheet, View } from 'react-native';
-
 import { useTranslation } from '@/i18n/i18n';
 import { BottomSheet } from '@/ui/form/bottom-sheet';
 import { Chip } from '@/ui/form/chip';
@@ -7,7 +5,7 @@ import { Select } from '@/ui/form/select';
 import { optionsOf } from '@/ui/form/select-option';
 import { AppText } from '@/ui/kit/app-text';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
-import { useTheme } from '@/ui/theme/theme-context';
+import { WrapRow } from '@/ui/kit/wrap-row';
 
 import { NAME_COUNTRIES, type NameFilter } from './name-filter';
 import { countryName } from './name-texts';
@@ -27,7 +25,6 @@ interface NameFilterSheetProps {
 
 export function NameFilterSheet({ visible, filters, count, onChange, onClose }: NameFilterSheetProps) {
   const { t } = useTranslation();
-  const { space } = useTheme();
   const title = t('pregnancy.names.filters');
   return (
     <BottomSheet visible={visible} onClose={onClose} label={title}>
@@ -42,7 +39,7 @@ export function NameFilterSheet({ visible, filters, count, onChange, onClose }: 
         value={filters.country ?? 'all'}
         onChange={(code) => onChange({ ...filters, country: code === 'all' ? undefined : code })}
       />
-      <View style={[styles.chips, { gap: space.sm }]}>
+      <WrapRow>
         {SWITCHES.map((key) => (
           <Chip
             key={key}
@@ -52,12 +49,8 @@ export function NameFilterSheet({ visible, filters, count, onChange, onClose }: 
             onPress={() => onChange({ ...filters, [key]: !filters[key] })}
           />
         ))}
-      </View>
+      </WrapRow>
       <ChunkyButton label={t('pregnancy.names.showCount', { count })} onPress={onClose} />
     </BottomSheet>
   );
 }
-
-const styles = StyleSheet.create({
-  chips: { flexDirection: 'row', flexWrap: 'wrap' },
-});

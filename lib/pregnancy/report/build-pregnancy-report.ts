@@ -1,4 +1,5 @@
 import type { PregnancyRecord } from '@/data/baby';
+import { calendarText } from '@/data/calendar-text';
 import type { Formatters } from '@/data/describe-entry';
 import { dueDateOf, gestationalAge, pregnancyNow } from '@/data/pregnancy-calendar';
 import type { Translate } from '@/i18n/i18n';
@@ -65,7 +66,6 @@ export function buildPregnancyReport(input: PregnancyReportInput): ReportDoc<Pre
 
 function factsOf({ pregnancy, entries, t, f, locale, now }: PregnancyReportInput): ReportFacts {
   const at = pregnancyNow(pregnancy, now);
-  const dates = new Intl.DateTimeFormat(locale, { day: 'numeric', month: 'short', year: 'numeric' });
   return {
     pregnancy,
     at,
@@ -74,7 +74,7 @@ function factsOf({ pregnancy, entries, t, f, locale, now }: PregnancyReportInput
       .sort((a, b) => b.startedAt.getTime() - a.startedAt.getTime()),
     t,
     locale,
-    dateText: (date) => dates.format(date),
+    dateText: (date) => calendarText(date, 'dayMonthYear', locale),
     weekText(date) {
       const { weeks, days } = gestationalAge(dueDateOf(pregnancy), date);
       return t('pregnancy.weekShort', { weeks, days });

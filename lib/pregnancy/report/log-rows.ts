@@ -1,8 +1,8 @@
 import { DAY } from '@/data/dates';
 import { toDay } from '@/data/pregnancy-calendar';
+import { clamp, mean, sum } from '@/data/statistics';
 import { textOfCode, type Translate } from '@/i18n/i18n';
 import type { ReportRow } from '@/insights/report/report-doc';
-import { clamp, mean, sum } from '@/insights/statistics';
 
 import { ofType, type PregnancyEntry } from '../entries/pregnancy-entries';
 import type { ReportFacts } from './report-facts';

@@ -1,9 +1,9 @@
+import { decimalText } from '@/data/decimal-text';
 import { dueDateOf, gestationalAge, parseDay } from '@/data/pregnancy-calendar';
+import { roundToTenth } from '@/data/statistics';
 import { textOfCode } from '@/i18n/i18n';
 import type { TextKey } from '@/i18n/keys';
-import { decimalText } from '@/insights/decimal-text';
 import type { ReportRow } from '@/insights/report/report-doc';
-import { roundToTenth } from '@/insights/statistics';
 
 import { checkupTitle } from '../checkups/checkup-texts';
 import { buildCheckups, type PregnancyCheckup } from '../checkups/prenatal-checkups';

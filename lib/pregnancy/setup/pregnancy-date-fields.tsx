@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 
+import { calendarText } from '@/data/calendar-text';
 import { addDays } from '@/data/dates';
 import { FURTHEST_DUE_DAYS, gestationalAge, OLDEST_DUE_DAYS } from '@/data/pregnancy-calendar';
 import { useTranslation } from '@/i18n/i18n';
 import { AmountField } from '@/ui/form/amount-field';
-import { calendarText } from '@/ui/form/calendar-text';
 import { DateField } from '@/ui/form/date-field';
 import { FieldError } from '@/ui/form/field-error';
 import { optionsOf } from '@/ui/form/select-option';

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { calendarText } from '@/data/calendar-text';
 import { toggleItem } from '@/data/with-item';
 import { textOfCode, useTranslation } from '@/i18n/i18n';
-import { calendarText } from '@/ui/form/calendar-text';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';

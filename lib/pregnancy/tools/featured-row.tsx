@@ -4,10 +4,10 @@ import { StyleSheet } from 'react-native';
 import { Pressable } from '@/platform/screen/pressable';
 import { BigNumber } from '@/ui/kit/big-number';
 import { Card } from '@/ui/kit/card';
+import { ProgressBar } from '@/ui/kit/progress-bar';
 import { useTheme } from '@/ui/theme/theme-context';
 import { TileHead } from '@/ui/tiles/tile-head';
 
-import { ProgressBar } from './progress-bar';
 import type { ToolRow } from './tool-rows';
 
 /** The first row of a section, larger than the others. */

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Pressable } from '@/platform/screen/pressable';
 import { useFieldLocked } from '@/ui/form/field-lock';
 import { AppText } from '@/ui/kit/app-text';
 import { Icon } from '@/ui/kit/icon';
+import { PressRow } from '@/ui/kit/press-row';
 import { useTheme } from '@/ui/theme/theme-context';
 
 interface OpenRowProps {
@@ -19,16 +19,15 @@ interface OpenRowProps {
 
 /** A row that opens a sheet. */
 export function OpenRow({ bubble, title, caption, captionColor, badge, onPress }: OpenRowProps) {
-  const { colors, minTouch, space } = useTheme();
+  const { colors } = useTheme();
   const locked = useFieldLocked();
   return (
-    <Pressable
+    <PressRow
       role="button"
       aria-label={title}
       accessibilityHint={caption}
       disabled={locked}
       onPress={onPress}
-      style={({ pressed }) => [styles.row, { minHeight: minTouch, gap: space.md }, pressed && styles.pressed]}
     >
       {bubble}
       <View style={styles.texts}>
@@ -43,12 +42,10 @@ export function OpenRow({ bubble, title, caption, captionColor, badge, onPress }
       </View>
       {badge}
       <Icon name="chevronRight" color={colors.textMuted} />
-    </Pressable>
+    </PressRow>
   );
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center' },
   texts: { flex: 1 },
-  pressed: { opacity: 0.6 },
 });

@@ -1,6 +1,6 @@
+import { calendarText } from '@/data/calendar-text';
 import type { GestationalAge } from '@/data/pregnancy-calendar';
 import type { Translate } from '@/i18n/i18n';
-import { calendarText } from '@/ui/form/calendar-text';
 
 /** As midwives say it: "12+3 · 1st trimester". */
 export function ageLine({ weeks, days, trimester }: GestationalAge, t: Translate): string {

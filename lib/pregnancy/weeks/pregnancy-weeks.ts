@@ -1,4 +1,5 @@
 import type { PregnancyRecord } from '@/data/baby';
+import { decimalText } from '@/data/decimal-text';
 import { dueDateOf, gestationalAge, pregnancyNow } from '@/data/pregnancy-calendar';
 import type { Translate } from '@/i18n/i18n';
 
@@ -71,7 +72,7 @@ export function openingWeek(
 }
 
 export function formatSize({ lengthCm, weightG }: PregnancyWeek, t: Translate, language: string): string {
-  const number = (value: number) => value.toLocaleString(language, { maximumFractionDigits: 1 });
+  const number = (value: number) => decimalText(value, language);
   const cm = number(lengthCm);
   if (weightG === null) return t('pregnancy.home.sizeLength', { cm });
   const weight = weightG < 1000 ? `${weightG} g` : `${number(weightG / 1000)} kg`;

@@ -1,4 +1,5 @@
 import type { PregnancyRecord } from '@/data/baby';
+import { roundToTenth } from '@/data/statistics';
 import type { Undo } from '@/editor/timers';
 import type { Database } from '@/platform/database/database-types';
 
@@ -46,5 +47,5 @@ function changedBase({ beforeKg, heightCm }: WeightDraft, stored: PregnancyRecor
 }
 
 function toTenth(amount: number): number {
-  return Math.round(amount * 10) / 10;
+  return roundToTenth(amount);
 }

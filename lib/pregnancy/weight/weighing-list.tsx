@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 
+import { calendarText } from '@/data/calendar-text';
 import { dueDateOf, gestationalAge } from '@/data/pregnancy-calendar';
 import { useTranslation } from '@/i18n/i18n';
 import { useSettings } from '@/settings/settings';
-import { calendarText } from '@/ui/form/calendar-text';
 import { AppText } from '@/ui/kit/app-text';
 import { useTheme } from '@/ui/theme/theme-context';
 

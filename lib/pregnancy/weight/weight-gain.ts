@@ -1,4 +1,6 @@
 import type { PregnancyRecord } from '@/data/baby';
+import { TERM_WEEKS } from '@/data/pregnancy-calendar';
+import { clamp } from '@/data/statistics';
 
 export type BmiGroup = 'under' | 'normal' | 'over' | 'obese';
 export type GainStatus = 'below' | 'within' | 'above';
@@ -14,7 +16,6 @@ const TOTAL_GAIN: Record<BmiGroup, { one: GainRange; more: GainRange | null }> =
 };
 
 const FIRST_TRIMESTER = { lastWeek: 13, low: 0.5, high: 2 };
-const TERM_WEEK = 40;
 
 /** To two decimals, or 64 kg at 160 cm would fall just short of 25. */
 export function bmi(kg: number, heightCm: number): number {
@@ -41,9 +42,9 @@ export function gainRangeAt(group: BmiGroup, week: number, babies = 1): GainRang
   const total = totalGainRange(group, babies);
   if (!total) return null;
   const { lastWeek, low, high } = FIRST_TRIMESTER;
-  const within = Math.min(TERM_WEEK, Math.max(0, week));
+  const within = clamp(week, 0, TERM_WEEKS);
   if (within <= lastWeek) return [(low * within) / lastWeek, (high * within) / lastWeek];
-  const share = (within - lastWeek) / (TERM_WEEK - lastWeek);
+  const share = (within - lastWeek) / (TERM_WEEKS - lastWeek);
   return [low + (total[0] - low) * share, high + (total[1] - high) * share];
 }
 

@@ -1,8 +1,9 @@
+import { roundToTenth } from '@/data/statistics';
 import type { UnitConverter } from '@/settings/units';
 
 /** In the user's unit. An adult's scales show one decimal. */
 export function shownWeight(kg: number, weight: UnitConverter): number {
-  return Math.round(weight.toDisplay(kg * 1000) * 10) / 10;
+  return roundToTenth(weight.toDisplay(kg * 1000));
 }
 
 export function weightText(kg: number, weight: UnitConverter): string {

@@ -1,8 +1,9 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 import { Pressable } from '@/platform/screen/pressable';
 import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
+import { WrapRow } from '@/ui/kit/wrap-row';
 import { useTheme } from '@/ui/theme/theme-context';
 
 interface PreviewButton {
@@ -23,11 +24,11 @@ export function PreviewCard({ title, buttons, hint }: PreviewCardProps) {
       <AppText role="heading" variant="label" muted>
         {title}
       </AppText>
-      <View role="group" aria-label={title} style={[styles.buttons, { gap: space.sm }]}>
+      <WrapRow role="group" aria-label={title}>
         {buttons.map((button) => (
           <Pill key={button.label} {...button} />
         ))}
-      </View>
+      </WrapRow>
       {hint && (
         <AppText variant="caption" muted>
           {hint}
@@ -58,7 +59,6 @@ function Pill({ label, onPress }: PreviewButton) {
 }
 
 const styles = StyleSheet.create({
-  buttons: { flexDirection: 'row', flexWrap: 'wrap' },
   pill: { maxWidth: '100%', alignItems: 'center', justifyContent: 'center' },
   pressed: { opacity: 0.6 },
 });

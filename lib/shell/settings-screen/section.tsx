@@ -1,8 +1,7 @@
 import type { ReactNode } from 'react';
-import { View } from 'react-native';
 
-import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
+import { Titled } from '@/ui/kit/titled';
 import { useTheme } from '@/ui/theme/theme-context';
 
 interface SectionProps {
@@ -14,11 +13,8 @@ interface SectionProps {
 export function Section({ title, children }: SectionProps) {
   const { space } = useTheme();
   return (
-    <View style={{ gap: space.sm }}>
-      <AppText role="heading" variant="label" muted style={{ marginLeft: space.md }}>
-        {title}
-      </AppText>
+    <Titled title={title}>
       <Card style={{ paddingHorizontal: space.md, paddingVertical: space.sm }}>{children}</Card>
-    </View>
+    </Titled>
   );
 }

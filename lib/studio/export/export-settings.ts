@@ -1,3 +1,4 @@
+import { roundToTenth } from '@/data/statistics';
 import { MAX_BIT_RATE } from '@/platform/capture/video-encoder-types';
 
 import { VIDEO_FPS } from '../motion/timing';
@@ -38,5 +39,5 @@ export function approxMB(kind: ExportKind, quality: ExportQuality, ratio: number
 
 /** No more exact than an estimate is. */
 export function roundMB(megabytes: number): number {
-  return megabytes < 1 ? Math.max(0.1, Math.round(megabytes * 10) / 10) : Math.round(megabytes);
+  return megabytes < 1 ? Math.max(0.1, roundToTenth(megabytes)) : Math.round(megabytes);
 }

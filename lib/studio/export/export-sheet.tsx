@@ -7,6 +7,7 @@ import { Chip } from '@/ui/form/chip';
 import { Segmented } from '@/ui/form/segmented';
 import { AppText } from '@/ui/kit/app-text';
 import { LineIcon } from '@/ui/kit/line-icon';
+import { WrapRow } from '@/ui/kit/wrap-row';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { IconLabelButton } from '../bar/icon-label-button';
@@ -56,7 +57,7 @@ export function ExportSheet({ visible, onClose, video, format, onFormat, onExpor
           />
         )}
         <Section title={t('share.export.format')}>
-          <View style={[styles.chips, { gap: space.sm }]}>
+          <WrapRow>
             {SHARE_FORMATS.map((each) => (
               <Chip
                 key={each}
@@ -65,7 +66,7 @@ export function ExportSheet({ visible, onClose, video, format, onFormat, onExpor
                 onPress={() => onFormat(each)}
               />
             ))}
-          </View>
+          </WrapRow>
         </Section>
         <Quality choice={choice} ratio={FORMAT_RATIO[format]} />
         {choice.kind === 'video' && choice.quality !== 'normal' && <ChatTip />}
@@ -132,6 +133,5 @@ function Section({ title, children }: { title: string; children: ReactNode }) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
-  chips: { flexDirection: 'row', flexWrap: 'wrap' },
   tip: { flex: 1 },
 });

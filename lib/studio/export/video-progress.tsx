@@ -5,10 +5,10 @@ import { AppText } from '@/ui/kit/app-text';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { clamp01 } from '@/ui/kit/easings';
 import { Icon } from '@/ui/kit/icon';
+import { FillBar } from '@/ui/kit/progress-bar';
 import { useTheme } from '@/ui/theme/theme-context';
 
 const BADGE = 40;
-const BAR = 10;
 
 /** Stands in the studio's panel while a video is made. */
 export function VideoProgress({ progress, onCancel }: { progress: number; onCancel: () => void }) {
@@ -39,9 +39,7 @@ export function VideoProgress({ progress, onCancel }: { progress: number; onCanc
           </AppText>
           <AppText variant="bodyBold">{`${percent} %`}</AppText>
         </View>
-        <View style={[styles.bar, { backgroundColor: colors.surfaceMuted }]}>
-          <View style={[styles.bar, { width: `${percent}%`, backgroundColor: colors.primary }]} />
-        </View>
+        <FillBar share={percent / 100} color={colors.primary} trackColor={colors.surfaceMuted} />
       </View>
       <ChunkyButton variant="secondary" label={t('share.video.stop')} onPress={onCancel} />
     </View>
@@ -58,5 +56,4 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   title: { flex: 1 },
-  bar: { height: BAR, borderRadius: BAR / 2, overflow: 'hidden' },
 });

@@ -1,4 +1,5 @@
 import type { BabyActivityKind } from '@/data/entry';
+import { clamp } from '@/data/statistics';
 
 import type { BuntingKind } from '../bunting/flag';
 import type { BalloonKind } from '../drawings/balloon-glyph';
@@ -62,7 +63,7 @@ export function withFields<Look extends StudioLook>(look: Look, fields: Look | S
 
 export function limited(value: number, least: number, most: number): number {
   // Adding 0 turns −0 into the 0 that it would be once it is stored.
-  return Math.min(most, Math.max(least, value)) + 0;
+  return clamp(value, least, most) + 0;
 }
 
 /** The same direction, from −180 to 180 degrees. */

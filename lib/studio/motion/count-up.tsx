@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 
+import { roundToTenth } from '@/data/statistics';
 import { AppText, type TextVariant } from '@/ui/kit/app-text';
 import { cubicOut } from '@/ui/kit/easings';
 import { useMotionClock } from '@/ui/kit/motion-clock';
@@ -65,7 +66,7 @@ export function CountUp({
 
 function partOf(value: number, part: number): number {
   if (part === 1) return value;
-  const tenths = Math.round(part * value * 10) / 10;
+  const tenths = roundToTenth(part * value);
   return Number.isInteger(value) ? Math.round(tenths) : tenths;
 }
 

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
+import { ActionRow } from '@/ui/form/action-row';
 import { FieldGroup } from '@/ui/form/field-group';
 import { ListSelect } from '@/ui/form/list-select';
 import { useToast } from '@/ui/frame/toast-context';
@@ -18,7 +19,6 @@ import { ReceivedInvites } from '../invites/received-invites';
 import type { Received } from '../invites/use-received-invites';
 import { useSync } from '../sync-context';
 import { AccountExits } from './account-exits';
-import { DangerRow } from './danger-row';
 import { JoinGroup } from './join-group';
 import { MemberList } from './member-list';
 import { MemberSheet } from './member-sheet';
@@ -116,11 +116,12 @@ function LeaveCard({ family, form }: Omit<FamilyViewProps, 'received'>) {
   const [asking, setAsking] = useState(false);
   return (
     <FieldGroup>
-      <DangerRow
+      <ActionRow
+        danger
         icon="logout"
         title={t('sync.leave')}
         hint={t('sync.leaveHint')}
-        expanded={asking}
+        aria-expanded={asking}
         onPress={() => setAsking(!asking)}
       />
       {asking && (

@@ -3,10 +3,10 @@ import { FieldGroup } from '@/ui/form/field-group';
 import { TextField } from '@/ui/form/text-field';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 
+import { Titled } from '@/ui/kit/titled';
 import { ErrorLine } from '../error-line';
 import { INVITE_CODE_LENGTH } from '../invites/invites';
 import { NameField } from './name-field';
-import { Titled } from './titled';
 import type { FamilyForm } from './use-family-form';
 
 interface JoinGroupProps {

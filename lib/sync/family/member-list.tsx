@@ -5,13 +5,13 @@ import { FieldGroup } from '@/ui/form/field-group';
 import { AppText } from '@/ui/kit/app-text';
 import { IconButton } from '@/ui/kit/icon-button';
 import { RowText } from '@/ui/kit/row-text';
+import { Titled } from '@/ui/kit/titled';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import type { FamilyMember } from '../account/account-state';
 import { relationshipLabel } from '../relationship';
 import { useSync } from '../sync-context';
 import { AVATAR_SIZE, MemberRowsSkeleton } from './family-skeleton';
-import { Titled } from './titled';
 
 interface MemberListProps {
   /** The owner may change everybody, the others only themselves. */

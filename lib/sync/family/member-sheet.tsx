@@ -1,6 +1,7 @@
 import { useState } from 'react';
 
 import { useTranslation } from '@/i18n/i18n';
+import { ActionRow } from '@/ui/form/action-row';
 import { BottomSheet } from '@/ui/form/bottom-sheet';
 import { SwitchRow } from '@/ui/form/switch-row';
 import { useToast } from '@/ui/frame/toast-context';
@@ -11,7 +12,6 @@ import { PressShield } from '@/ui/kit/press-shield';
 import type { FamilyMember } from '../account/account-state';
 import { ErrorLine } from '../error-line';
 import { useSync } from '../sync-context';
-import { DangerRow } from './danger-row';
 import { RelationshipPicker } from './relationship-picker';
 import type { FamilyForm } from './use-family-form';
 
@@ -93,10 +93,11 @@ function Rights({ member, name, form, onRemoved }: RightsProps) {
           />
         </>
       ) : (
-        <DangerRow
+        <ActionRow
+          danger
           icon="trash"
           title={t('sync.removeMember')}
-          expanded={false}
+          aria-expanded={false}
           onPress={() => setAsking(true)}
         />
       )}

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
+import { capitalized } from '@/data/calendar-text';
 import { formatAgo } from '@/data/format-time';
 import { useTranslation } from '@/i18n/i18n';
 import type { TextKey } from '@/i18n/keys';
@@ -15,7 +16,7 @@ import { syncErrorKey } from '../sync-errors';
 
 /** Whether this phone has what the others have. */
 export function StatusCard() {
-  const { t } = useTranslation();
+  const { t, language } = useTranslation();
   const { colors, minTouch, space } = useTheme();
   const sync = useSync();
   const now = useNow(30_000);
@@ -32,7 +33,7 @@ export function StatusCard() {
         </AppText>
         {ago && (
           <AppText variant="caption" muted>
-            {ago.charAt(0).toUpperCase() + ago.slice(1)}
+            {capitalized(ago, language)}
           </AppText>
         )}
       </View>

@@ -4,6 +4,7 @@ import { VolumeField } from '@/editor/volume-field';
 import { useTranslation } from '@/i18n/i18n';
 import { useSettings } from '@/settings/settings';
 import { Chip } from '@/ui/form/chip';
+import { WrapRow } from '@/ui/kit/wrap-row';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { usualAmounts } from './bottle-history';
@@ -24,7 +25,7 @@ export function BottleAmount({ label, value, onChange, given }: BottleAmountProp
   return (
     <View style={{ gap: space.sm }}>
       <VolumeField label={label} value={value} onChange={onChange} />
-      <View role="group" aria-label={t('feed.usualAmounts')} style={[styles.chips, { gap: space.sm }]}>
+      <WrapRow role="group" aria-label={t('feed.usualAmounts')}>
         {usualAmounts(given, volumeUnit, toDisplayVolume).map((ml) => (
           <View key={ml} style={styles.chip}>
             <Chip
@@ -34,13 +35,12 @@ export function BottleAmount({ label, value, onChange, given }: BottleAmountProp
             />
           </View>
         ))}
-      </View>
+      </WrapRow>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  chips: { flexDirection: 'row', flexWrap: 'wrap' },
   // Four never fit on one line, so they stand two by two.
   chip: { flexGrow: 1, flexBasis: '40%' },
 });

@@ -1,9 +1,9 @@
 import { View } from 'react-native';
 
+import { calendarText } from '@/data/calendar-text';
 import { useTranslation } from '@/i18n/i18n';
 import { useSettings } from '@/settings/settings';
 import type { StashItem } from '@/tracking/pump/stash';
-import { calendarText } from '@/ui/form/calendar-text';
 import { ListSelect } from '@/ui/form/list-select';
 import { AppText } from '@/ui/kit/app-text';
 

@@ -2,12 +2,12 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { withItem } from '@/data/with-item';
-import { WrapRow } from '@/food/wrap-row';
 import { useTranslation } from '@/i18n/i18n';
 import { Chip } from '@/ui/form/chip';
 import { useFieldLocked } from '@/ui/form/field-lock';
 import { TextField } from '@/ui/form/text-field';
 import { IconButton } from '@/ui/kit/icon-button';
+import { WrapRow } from '@/ui/kit/wrap-row';
 import { useTheme } from '@/ui/theme/theme-context';
 
 interface CustomItemsFieldProps {

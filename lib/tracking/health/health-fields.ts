@@ -1,5 +1,6 @@
 import type { Baby } from '@/data/baby';
 import type { DoctorData, Entry, HealthData } from '@/data/entry';
+import { roundToTenth } from '@/data/statistics';
 import { timestamp } from '@/data/stored-values';
 import { validateTemperature } from '@/data/validate-entry';
 import { type Specialty, SPECIALTIES, SYMPTOMS, VACCINE_REACTIONS } from '@/health/health-codes';
@@ -129,7 +130,7 @@ export function missingHealth(
 
 /** To the tenth, as it is stored. */
 export function celsius(temperature: number): number {
-  return Math.round(temperature * 10) / 10;
+  return roundToTenth(temperature);
 }
 
 export function temperatureError(temperature: number): TextKey | null {

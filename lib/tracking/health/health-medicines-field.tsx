@@ -1,11 +1,12 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 
 import { MEDICINES } from '@/health/health-codes';
 import type { CardMedicine } from '@/health/medicines/card-medicines';
 import { textOfCode, useTranslation } from '@/i18n/i18n';
 import { Chip } from '@/ui/form/chip';
 import { AppText } from '@/ui/kit/app-text';
+import { WrapRow } from '@/ui/kit/wrap-row';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { allChoices } from './health-choices';
@@ -39,7 +40,7 @@ export function HealthMedicinesField({ value, onChange, card, withCard }: Health
       {withCard && card.length > 0 && (
         <View style={{ gap: space.sm }}>
           <AppText variant="bodyBold">{t('health.fromFicha')}</AppText>
-          <View style={[styles.chips, { gap: space.sm }]}>
+          <WrapRow>
             {card.map(({ name, dose }, index) => {
               const medicine = medicineOf(name);
               return (
@@ -51,7 +52,7 @@ export function HealthMedicinesField({ value, onChange, card, withCard }: Health
                 />
               );
             })}
-          </View>
+          </WrapRow>
         </View>
       )}
       <HealthPicker
@@ -76,7 +77,3 @@ export function HealthMedicinesField({ value, onChange, card, withCard }: Health
     </>
   );
 }
-
-const styles = StyleSheet.create({
-  chips: { flexDirection: 'row', flexWrap: 'wrap' },
-});

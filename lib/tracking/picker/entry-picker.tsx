@@ -7,10 +7,10 @@ import { useTranslation } from '@/i18n/i18n';
 import { takeBackButton } from '@/platform/screen/back-button';
 import { enterModal } from '@/platform/screen/modal-focus';
 import { NATIVE_DRIVER } from '@/platform/screen/native-driver';
-import { Pressable } from '@/platform/screen/pressable';
 import { closeSheet } from '@/ui/frame/close-sheet';
 import { AppText } from '@/ui/kit/app-text';
 import { Icon } from '@/ui/kit/icon';
+import { PressRow } from '@/ui/kit/press-row';
 import { useAnimatedValue } from '@/ui/kit/use-animated-value';
 import { useReducedMotion } from '@/ui/kit/use-reduced-motion';
 import { useTheme } from '@/ui/theme/theme-context';
@@ -86,23 +86,19 @@ export function EntryPicker({ kinds }: { kinds: readonly BabyActivityKind[] }) {
 
 function BackTitle({ title, onPress }: { title: string; onPress: () => void }) {
   const { t } = useTranslation();
-  const { colors, minTouch, space } = useTheme();
+  const { colors, space } = useTheme();
   return (
-    <Pressable
+    <PressRow
       role="button"
       aria-label={t('common.back')}
       onPress={onPress}
-      style={({ pressed }) => [
-        styles.back,
-        { gap: space.sm, minHeight: minTouch },
-        pressed && styles.pressed,
-      ]}
+      style={[styles.back, { gap: space.sm }]}
     >
       <Icon name="chevronLeft" size="lg" color={colors.text} />
       <AppText variant="display" style={styles.title}>
         {title}
       </AppText>
-    </Pressable>
+    </PressRow>
   );
 }
 
@@ -110,6 +106,5 @@ const styles = StyleSheet.create({
   window: { flex: 1, overflow: 'hidden' },
   strip: { flex: 1, flexDirection: 'row' },
   title: { flexShrink: 1 },
-  back: { flex: 1, flexDirection: 'row', alignItems: 'center' },
-  pressed: { opacity: 0.6 },
+  back: { flex: 1 },
 });

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 
 import type { Baby } from '@/data/baby';
 import { addDays, DAY, startOfDay } from '@/data/dates';
@@ -7,6 +7,7 @@ import { useLiveQuery } from '@/data/live-query';
 import { TUMMY_GOAL_MINUTES, tummyMinutes } from '@/data/timer-measures';
 import { useTranslation } from '@/i18n/i18n';
 import { AppText } from '@/ui/kit/app-text';
+import { FillBar } from '@/ui/kit/progress-bar';
 import { useTheme } from '@/ui/theme/theme-context';
 
 const FIRST_YEAR = 365 * DAY;
@@ -42,21 +43,12 @@ export function TummyGoal({ baby, time, minutes, entryId }: TummyGoalProps) {
       <AppText variant="caption" muted>
         {t('routine.tummyGoalShort', { done, goal: TUMMY_GOAL_MINUTES })}
       </AppText>
-      <View aria-hidden style={[styles.bar, { backgroundColor: palette.soft }]}>
-        <View
-          style={[
-            styles.bar,
-            {
-              width: `${Math.min(100, (100 * done) / TUMMY_GOAL_MINUTES)}%`,
-              backgroundColor: palette.onMuted,
-            },
-          ]}
-        />
-      </View>
+      <FillBar
+        share={done / TUMMY_GOAL_MINUTES}
+        color={palette.onMuted}
+        trackColor={palette.soft}
+        height={BAR}
+      />
     </View>
   );
 }
-
-const styles = StyleSheet.create({
-  bar: { height: BAR, borderRadius: BAR / 2, overflow: 'hidden' },
-});

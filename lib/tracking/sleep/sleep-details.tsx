@@ -1,13 +1,12 @@
 import { useState } from 'react';
-import { StyleSheet } from 'react-native';
 
 import { SLEEP_FELL_ASLEEP, SLEEP_PLACES, SLEEP_WOKE_UP, type SleepData } from '@/data/entry';
 import { useTranslation } from '@/i18n/i18n';
-import { Pressable } from '@/platform/screen/pressable';
 import { ChipChoice } from '@/ui/form/chip-choice';
 import { FieldGroup } from '@/ui/form/field-group';
 import { optionsOf } from '@/ui/form/select-option';
 import { Icon } from '@/ui/kit/icon';
+import { PressRow } from '@/ui/kit/press-row';
 import { RowText } from '@/ui/kit/row-text';
 import { useTheme } from '@/ui/theme/theme-context';
 
@@ -21,25 +20,20 @@ interface SleepDetailsGroupProps {
 /** Folded away until something is known. */
 export function SleepDetailsGroup({ value, onChange }: SleepDetailsGroupProps) {
   const { t } = useTranslation();
-  const { colors, minTouch, space } = useTheme();
+  const { colors } = useTheme();
   const [open, setOpen] = useState(Boolean(value.fellAsleep ?? value.place ?? value.wokeUp));
 
   return (
     <FieldGroup>
-      <Pressable
+      <PressRow
         role="button"
         aria-expanded={open}
         aria-label={t('sleep.details')}
         onPress={() => setOpen(!open)}
-        style={({ pressed }) => [
-          styles.header,
-          { minHeight: minTouch, gap: space.md },
-          pressed && styles.pressed,
-        ]}
       >
         <RowText title={t('sleep.details')} hint={open ? undefined : t('sleep.detailsHint')} />
         <Icon name={open ? 'chevronUp' : 'chevronDown'} color={colors.textMuted} />
-      </Pressable>
+      </PressRow>
       {open && (
         <>
           <ChipChoice
@@ -68,8 +62,3 @@ export function SleepDetailsGroup({ value, onChange }: SleepDetailsGroupProps) {
     </FieldGroup>
   );
 }
-
-const styles = StyleSheet.create({
-  header: { flexDirection: 'row', alignItems: 'center' },
-  pressed: { opacity: 0.6 },
-});

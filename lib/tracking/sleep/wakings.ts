@@ -1,4 +1,5 @@
 import { MINUTE } from '@/data/dates';
+import { clamp } from '@/data/statistics';
 
 export function inOrder(wakings: readonly Date[]): Date[] {
   return [...wakings].sort((a, b) => a.getTime() - b.getTime());
@@ -19,5 +20,5 @@ export function likelyWaking(wakings: readonly Date[], start: Date, end: Date): 
   const longest = stretches.reduce((best, stretch) => (stretch.length > best.length ? stretch : best));
   const middle = Math.round((longest.to - longest.length / 2) / MINUTE) * MINUTE;
   // A sleep shorter than a minute may have no full one in it.
-  return new Date(Math.min(Math.max(middle, start.getTime()), end.getTime()));
+  return new Date(clamp(middle, start.getTime(), end.getTime()));
 }

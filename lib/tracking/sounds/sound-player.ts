@@ -2,6 +2,7 @@ import { useSyncExternalStore } from 'react';
 import { AppState } from 'react-native';
 
 import { MINUTE } from '@/data/dates';
+import { clamp } from '@/data/statistics';
 import { type AudioLoop, type AudioPhase, openAudioLoop, prepareAudio } from '@/platform/sound/audio-loop';
 
 import { audioOf, type Track } from './sound-tracks';
@@ -46,7 +47,7 @@ export function useSound(): SoundState {
 export function minutesLeft({ endsAt, minutes }: SoundState, now: number): number | null {
   if (endsAt === null) return null;
   // A clock that ticks slowly may still be at a time before the start.
-  return Math.min(minutes, Math.max(0, Math.ceil((endsAt - now) / MINUTE)));
+  return clamp(Math.ceil((endsAt - now) / MINUTE), 0, minutes);
 }
 
 export async function playSound(track: Track, title: string, minutes: number): Promise<void> {

@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
-import { Pressable } from '@/platform/screen/pressable';
 import { useToast } from '@/ui/frame/toast-context';
 import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
 import { IconBubble } from '@/ui/kit/icon-bubble';
 import { IconButton } from '@/ui/kit/icon-button';
 import type { IconName } from '@/ui/kit/icons';
+import { PressRow } from '@/ui/kit/press-row';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { type MusicFile, trackOf, useMyMusic } from './sound-my-music';
@@ -102,20 +102,15 @@ interface RowProps {
 }
 
 function Row({ icon, title, hint, selected, onPress }: RowProps) {
-  const { colors, minTouch, space } = useTheme();
+  const { colors } = useTheme();
   return (
-    <Pressable
+    <PressRow
       role="button"
       aria-label={title}
       accessibilityHint={hint}
       aria-selected={selected}
       onPress={onPress}
-      style={({ pressed }) => [
-        styles.row,
-        styles.rest,
-        { minHeight: minTouch, gap: space.md },
-        pressed && styles.pressed,
-      ]}
+      style={styles.rest}
     >
       <IconBubble name={icon} palette={colors.activity.sleep} />
       <View style={styles.rest}>
@@ -128,12 +123,11 @@ function Row({ icon, title, hint, selected, onPress }: RowProps) {
           </AppText>
         )}
       </View>
-    </Pressable>
+    </PressRow>
   );
 }
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
   rest: { flex: 1 },
-  pressed: { opacity: 0.6 },
 });

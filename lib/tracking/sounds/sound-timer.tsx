@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
+import { clamp } from '@/data/statistics';
 import { useTranslation } from '@/i18n/i18n';
 import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
@@ -18,7 +19,7 @@ export function SoundTimer() {
   const { t } = useTranslation();
   const { space } = useTheme();
   const { minutes } = useSound();
-  const change = (by: number) => setTimer(Math.min(LONGEST, Math.max(0, minutes + by)));
+  const change = (by: number) => setTimer(clamp(minutes + by, 0, LONGEST));
   return (
     <Card style={[styles.row, { gap: space.sm, padding: space.md }]}>
       <View style={styles.texts}>

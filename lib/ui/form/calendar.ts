@@ -1,4 +1,4 @@
-import { startOfDay } from '@/data/dates';
+import { daysSinceMonday, startOfDay } from '@/data/dates';
 
 /** `month` is the index from 0 for January to 11 for December. */
 export interface Month {
@@ -10,7 +10,7 @@ const WEEK = 7;
 
 /** The weeks of a month, Monday first; its days stand at noon, and the cells before and after them are empty. */
 export function monthGrid(year: number, month: number): (Date | null)[][] {
-  const blanks = (new Date(year, month, 1).getDay() + 6) % WEEK;
+  const blanks = daysSinceMonday(new Date(year, month, 1));
   const days = new Date(year, month + 1, 0).getDate();
   const cell = (index: number) => {
     const day = index - blanks + 1;

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { calendarText } from '@/data/calendar-text';
 import { useTranslation } from '@/i18n/i18n';
 import { Pressable } from '@/platform/screen/pressable';
 
@@ -35,8 +36,7 @@ export function DateField({
   const { language } = useTranslation();
   const [openedAt, setOpenedAt] = useState<Date | null>(null);
 
-  const month = inline ? 'short' : 'long';
-  const text = value.toLocaleDateString(language, { day: 'numeric', month, year: 'numeric' });
+  const text = calendarText(value, inline ? 'dayMonthYear' : 'date', language);
   const Field = inline ? ValueRow : DateBox;
 
   return (

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { calendarText } from '@/data/calendar-text';
 import { isSameDay } from '@/data/dates';
 import { toDay } from '@/data/pregnancy-calendar';
 import { useTranslation } from '@/i18n/i18n';
@@ -9,7 +10,6 @@ import { Pressable } from '@/platform/screen/pressable';
 import { useTheme } from '../theme/theme-context';
 import { BoxedText } from './boxed-text';
 import { dayInRange, type Month, monthGrid } from './calendar';
-import { calendarText } from './calendar-text';
 
 interface DayGridProps {
   month: Month;

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { asHeading, calendarText } from '@/data/calendar-text';
 import { useTranslation } from '@/i18n/i18n';
 import { Pressable } from '@/platform/screen/pressable';
 
@@ -9,7 +10,6 @@ import { Icon } from '../kit/icon';
 import { IconButton } from '../kit/icon-button';
 import { useTheme } from '../theme/theme-context';
 import { addMonths, monthInRange, yearInRange } from './calendar';
-import { asHeading, calendarText } from './calendar-text';
 import { DAY_SIZE, DayGrid } from './day-grid';
 import { MonthChooser } from './month-chooser';
 

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 
+import { asHeading, calendarText } from '@/data/calendar-text';
 import { useTranslation } from '@/i18n/i18n';
 import { Pressable } from '@/platform/screen/pressable';
 
 import { useTheme } from '../theme/theme-context';
 import { BoxedText } from './boxed-text';
 import { type Month, monthInRange } from './calendar';
-import { asHeading, calendarText } from './calendar-text';
 
 interface MonthChooserProps {
   shown: Month;

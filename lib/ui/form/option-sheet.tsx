@@ -1,10 +1,9 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 
-import { Pressable } from '@/platform/screen/pressable';
-
 import { AppText } from '../kit/app-text';
 import { Icon } from '../kit/icon';
+import { PressRow } from '../kit/press-row';
 import { RowText } from '../kit/row-text';
 import { useTheme } from '../theme/theme-context';
 import { BottomSheet } from './bottom-sheet';
@@ -60,21 +59,17 @@ export function OptionSheet<Value extends string>({
         {options.map((option) => {
           const chosen = option.value === value;
           return (
-            <Pressable
+            <PressRow
               key={option.value}
               role="radio"
               aria-checked={chosen}
               aria-label={option.hint ? `${option.label}, ${option.hint}` : option.label}
               onPress={() => choose(option.value)}
-              style={({ pressed }) => [
-                styles.row,
-                { minHeight: minTouch, paddingVertical: space.xs, gap: space.md },
-                pressed && styles.pressed,
-              ]}
+              style={{ paddingVertical: space.xs }}
             >
               <RowText title={option.label} hint={option.hint} />
               {chosen && <Icon name="check" color={colors.primary} />}
-            </Pressable>
+            </PressRow>
           );
         })}
       </ScrollView>
@@ -85,6 +80,4 @@ export function OptionSheet<Value extends string>({
 
 const styles = StyleSheet.create({
   list: { flexGrow: 0 },
-  row: { flexDirection: 'row', alignItems: 'center' },
-  pressed: { opacity: 0.6 },
 });

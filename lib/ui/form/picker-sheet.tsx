@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { ScrollView, type ScrollViewInstance, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { calendarText } from '@/data/calendar-text';
 import { startOfDay } from '@/data/dates';
 import { useTranslation } from '@/i18n/i18n';
 
@@ -9,7 +10,6 @@ import { AppText } from '../kit/app-text';
 import { ChunkyButton } from '../kit/chunky-button';
 import { useTheme } from '../theme/theme-context';
 import { BottomSheet } from './bottom-sheet';
-import { calendarText } from './calendar-text';
 import { MonthCalendar } from './month-calendar';
 import { pickDay, turnWheels } from './picked-time';
 import { TimeWheels, type TimeWheelsHandle } from './time-wheels';

@@ -1,10 +1,11 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 import { MINUTE } from '@/data/dates';
 import { useTranslation } from '@/i18n/i18n';
 import { Pressable } from '@/platform/screen/pressable';
 
 import { AppText } from '../kit/app-text';
+import { WrapRow } from '../kit/wrap-row';
 import { useTheme } from '../theme/theme-context';
 import { useFieldDim, useFieldLocked } from './field-lock';
 
@@ -27,7 +28,7 @@ export function QuickTimes({ onChoose }: { onChoose: (time: Date) => void }) {
     backgroundColor: colors.surfaceMuted,
   };
   return (
-    <View style={[styles.chips, { gap: space.sm }, dim]}>
+    <WrapRow style={dim}>
       {MINUTES_AGO.map((minutes) => {
         const label = minutes ? t('time.minus', { m: minutes }) : t('time.now');
         return (
@@ -45,12 +46,11 @@ export function QuickTimes({ onChoose }: { onChoose: (time: Date) => void }) {
           </Pressable>
         );
       })}
-    </View>
+    </WrapRow>
   );
 }
 
 const styles = StyleSheet.create({
-  chips: { flexDirection: 'row', flexWrap: 'wrap' },
   chip: { flexGrow: 1, flexBasis: '45%', alignItems: 'center', justifyContent: 'center' },
   pressed: { opacity: 0.7 },
 });

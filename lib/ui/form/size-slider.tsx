@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 
+import { clamp01 } from '../kit/easings';
 import { Icon } from '../kit/icon';
 import type { IconName } from '../kit/icons';
 import { useTheme } from '../theme/theme-context';
@@ -57,7 +58,7 @@ export function SizeSlider({
 
   function follow({ nativeEvent }: GestureResponderEvent) {
     const fraction = (nativeEvent.pageX - edge.current - KNOB / 2) / Math.max(1, width - KNOB);
-    onChange(Math.round(clamp(fraction) * 100) / 100);
+    onChange(Math.round(clamp01(fraction) * 100) / 100);
   }
 
   function grab(event: GestureResponderEvent) {
@@ -75,7 +76,7 @@ export function SizeSlider({
       <Adjustable
         label={label}
         value={{ min: 0, max: 100, now: Math.round(value * 100) }}
-        onStep={(by) => onChange(clamp(value + by * STEP))}
+        onStep={(by) => onChange(clamp01(value + by * STEP))}
         disabled={locked}
         style={styles.rest}
       >
@@ -99,10 +100,6 @@ export function SizeSlider({
       <Icon name={second} size={sizes[1]} color={iconColor ?? colors.textMuted} />
     </View>
   );
-}
-
-function clamp(fraction: number): number {
-  return Math.min(1, Math.max(0, fraction));
 }
 
 const styles = StyleSheet.create({

@@ -1,12 +1,11 @@
 import { type Href, router } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 
-import { Pressable } from '@/platform/screen/pressable';
-
 import { useTheme } from '../theme/theme-context';
 import { AppText } from './app-text';
 import { Icon } from './icon';
 import type { IconName } from './icons';
+import { PressRow } from './press-row';
 import { RowText } from './row-text';
 
 interface NavRowProps {
@@ -20,19 +19,15 @@ interface NavRowProps {
 
 /** A row that opens a screen. */
 export function NavRow({ icon, title, hint, value, href }: NavRowProps) {
-  const { colors, space, minTouch } = useTheme();
+  const { colors, space } = useTheme();
   return (
-    <Pressable
+    <PressRow
       role="button"
       aria-label={title}
       aria-valuetext={value}
       accessibilityHint={hint}
       onPress={() => router.push(href)}
-      style={({ pressed }) => [
-        styles.row,
-        { minHeight: minTouch, paddingVertical: space.sm, gap: space.md },
-        pressed && styles.pressed,
-      ]}
+      style={{ paddingVertical: space.sm }}
     >
       <Icon name={icon} size="lg" color={colors.primary} />
       <View style={[styles.content, { columnGap: space.md }]}>
@@ -44,13 +39,11 @@ export function NavRow({ icon, title, hint, value, href }: NavRowProps) {
         )}
       </View>
       <Icon name="chevronRight" color={colors.textMuted} />
-    </Pressable>
+    </PressRow>
   );
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center' },
-  pressed: { opacity: 0.6 },
   content: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
   // A value that needs more than the rest stands below.
   texts: { flexBasis: '60%' },

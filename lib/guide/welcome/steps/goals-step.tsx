@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 import { withItem } from '@/data/with-item';
 import { useTranslation } from '@/i18n/i18n';
@@ -8,6 +8,7 @@ import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
 import { IconBubble } from '@/ui/kit/icon-bubble';
 import { useSinglePress } from '@/ui/kit/use-single-press';
+import { WrapRow } from '@/ui/kit/wrap-row';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import type { Welcome } from '../use-welcome';
@@ -26,14 +27,13 @@ const GOAL_LOOKS: Record<Goal, Look> = {
 
 export function GoalsStep({ answers: { goals }, answer }: Welcome) {
   const { t } = useTranslation();
-  const { space } = useTheme();
   return (
     <Question
       eyebrow={t('welcome.goals.eyebrow')}
       title={t('welcome.goals.title')}
       hint={t('welcome.goals.hint')}
     >
-      <View style={[styles.grid, { gap: space.sm }]}>
+      <WrapRow>
         {WELCOME_GOALS.map((goal) => (
           <GoalTile
             key={goal}
@@ -44,7 +44,7 @@ export function GoalsStep({ answers: { goals }, answer }: Welcome) {
             onPress={() => answer({ goals: withItem(goals, goal, !goals.includes(goal)) })}
           />
         ))}
-      </View>
+      </WrapRow>
     </Question>
   );
 }
@@ -82,7 +82,6 @@ function GoalTile({ title, hint, icon, kind, selected, onPress }: GoalTileProps)
 }
 
 const styles = StyleSheet.create({
-  grid: { flexDirection: 'row', flexWrap: 'wrap' },
   tile: { width: '47%', flexGrow: 1 },
   card: { alignItems: 'center', borderWidth: 2 },
   title: { alignSelf: 'stretch', textAlign: 'center' },

@@ -1,6 +1,6 @@
 import { StyleSheet, View, type ViewProps } from 'react-native';
 
-import { useTheme } from '@/ui/theme/theme-context';
+import { useTheme } from '../theme/theme-context';
 
 /** Chips or tiles side by side, on as many lines as they need. */
 export function WrapRow({ style, ...view }: ViewProps) {

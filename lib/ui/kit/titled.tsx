@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
-import { AppText } from '@/ui/kit/app-text';
-import { useTheme } from '@/ui/theme/theme-context';
+import { useTheme } from '../theme/theme-context';
+import { AppText } from './app-text';
 
 /** A card under its heading. */
 export function Titled({ title, children }: { title: string; children: ReactNode }) {

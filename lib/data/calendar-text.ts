@@ -1,4 +1,5 @@
 const FORMS = {
+  clock: { hour: 'numeric', minute: '2-digit' },
   weekday: { weekday: 'narrow' },
   shortWeekday: { weekday: 'short' },
   weekdayAndDay: { weekday: 'long', day: 'numeric' },
@@ -6,6 +7,7 @@ const FORMS = {
   month: { month: 'long' },
   shortMonth: { month: 'short' },
   date: { day: 'numeric', month: 'long', year: 'numeric' },
+  digits: { day: 'numeric', month: 'numeric', year: 'numeric' },
   dayMonthYear: { day: 'numeric', month: 'short', year: 'numeric' },
   dayAndMonth: { day: 'numeric', month: 'short' },
   shortDate: { weekday: 'short', day: 'numeric', month: 'short' },
@@ -27,7 +29,11 @@ export function calendarText(date: Date, form: keyof typeof FORMS, language: str
   return formatter.format(date);
 }
 
+export function capitalized(text: string, language: string): string {
+  return text.slice(0, 1).toLocaleUpperCase(language) + text.slice(1);
+}
+
 /** For names that stand alone: some languages write them small, or shorten them with a point. */
 export function asHeading(name: string, language: string): string {
-  return name.slice(0, 1).toLocaleUpperCase(language) + name.slice(1).replace('.', '');
+  return capitalized(name.replace('.', ''), language);
 }
