@@ -112,6 +112,8 @@ test('who agrees to the loss is signed out without a network, and on this phone 
 
 test('a token that expires without a network is no sign-out, and a lost session costs only a stranger the diary', async () => {
   const phone = await ownerWithDiary('dana@example.com');
+  // The members come a moment after the family.
+  await sees(phone, /Ana\s· you/);
   const scope = await storedPreference(phone, 'data.scope');
   await logOffline(phone);
   await phone.page.evaluate((key) => {

@@ -146,7 +146,7 @@ export function createAccount(data: DataState): Account {
     storeCircle(user.userId);
     const familyId = activeFamilyOf(store.get())?.id ?? null;
     const known = store.get().membersOf === familyId ? store.get().members : [];
-    const members = familyId ? await loadMembers(server, familyId).catch(() => known) : [];
+    const members = familyId ? await loadMembers(server, familyId, known).catch(() => known) : [];
     if (!isLatest()) return;
     store.change({ members, membersOf: familyId });
     storeCircle(user.userId);

@@ -16,16 +16,25 @@ export async function loadFamilies(client: BackendClient, userId: string): Promi
   return rows.flatMap((row) => (row.families ? { ...row.families, ...rightsOf(row) } : []));
 }
 
-export async function loadMembers(client: BackendClient, familyId: string): Promise<FamilyMember[]> {
+/** The names take a request of their own. Should that fail, those who are `known` keep theirs. */
+export async function loadMembers(
+  client: BackendClient,
+  familyId: string,
+  known: readonly FamilyMember[],
+): Promise<FamilyMember[]> {
   const rows = dataOf(
     await client.from('family_members').select().eq('family_id', familyId).order('created_at'),
   );
   if (rows.length === 0) return [];
   const ids = rows.map((row) => row.user_id);
   const { data: profiles } = await client.from('profiles').select('id, display_name').in('id', ids);
+  const names = new Map(
+    profiles?.map(({ id, display_name }) => [id, display_name]) ??
+      known.map(({ userId, name }) => [userId, name]),
+  );
   return rows.map((row) => ({
     userId: row.user_id,
-    name: profiles?.find(({ id }) => id === row.user_id)?.display_name ?? '',
+    name: names.get(row.user_id) ?? '',
     relationship: row.relationship,
     ...rightsOf(row),
   }));
