@@ -9,8 +9,8 @@ import { appointmentEntry } from '@/health/appointments/appointment-entry';
 import { detectAppointment } from '@/health/appointments/detect-appointment';
 import { useTranslation } from '@/i18n/i18n';
 import { readClipboard } from '@/platform/share/read-clipboard';
-import { Segmented } from '@/ui/form/segmented';
 import { TextField } from '@/ui/form/text-field';
+import { TitledChoice } from '@/ui/form/titled-choice';
 import { closeSheet } from '@/ui/frame/close-sheet';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { useToast } from '@/ui/frame/toast-context';
@@ -99,15 +99,12 @@ export default function AppointmentScreen() {
         </View>
       )}
       {found && baby && babies.length > 1 && (
-        <View style={{ gap: space.sm }}>
-          <AppText variant="bodyBold">{t('appointment.forWho')}</AppText>
-          <Segmented
-            label={t('appointment.forWho')}
-            options={babies.map(({ id, name }) => ({ value: id, label: name }))}
-            value={baby.id}
-            onChange={setChosenId}
-          />
-        </View>
+        <TitledChoice
+          title={t('appointment.forWho')}
+          options={babies.map(({ id, name }) => ({ value: id, label: name }))}
+          value={baby.id}
+          onChange={setChosenId}
+        />
       )}
       {blank && <ChunkyButton variant="secondary" label={t('appointment.paste')} onPress={paste} />}
       <TextField

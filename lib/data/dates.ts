@@ -58,3 +58,7 @@ export function monthiversary(birth: Date, months: number): Date {
   const lastDay = new Date(year, month + 1, 0).getDate();
   return new Date(year, month, Math.min(birth.getDate(), lastDay));
 }
+
+export function twoDigits(value: number): string {
+  return String(value).padStart(2, '0');
+}

@@ -1,12 +1,11 @@
 import { i18n, t } from '@/i18n/i18n';
 
 import { calendarText } from './calendar-text';
-import { addDays, ageParts, DAY, HOUR, isSameDay, MINUTE } from './dates';
+import { addDays, ageParts, DAY, HOUR, isSameDay, MINUTE, twoDigits } from './dates';
 
 /** H:MM:SS, for what ticks. */
 export function formatStopwatch(seconds: number): string {
   const whole = Math.max(0, Math.floor(seconds));
-  const twoDigits = (value: number) => String(value).padStart(2, '0');
   return `${Math.floor(whole / 3600)}:${twoDigits(Math.floor((whole % 3600) / 60))}:${twoDigits(whole % 60)}`;
 }
 
@@ -49,16 +48,4 @@ export function formatAge(birth: Date, at: Date = new Date()): string {
   ].filter(Boolean);
   const last = parts.pop() ?? '';
   return parts.length > 0 ? t('time.ageJoin', { first: parts.join(', '), last }) : last;
-}
-
-export function formatAgeShort(birth: Date, at: Date = new Date()): string {
-  const { months, days } = ageParts(birth, at);
-  if (months === 0 && days === 0) return t('time.ageNewborn');
-  return [
-    months >= 12 ? t('time.ageShort.y', { count: Math.floor(months / 12) }) : '',
-    months % 12 > 0 ? t('time.ageShort.m', { count: months % 12 }) : '',
-    days > 0 ? t('time.ageShort.d', { count: days }) : '',
-  ]
-    .filter(Boolean)
-    .join(' ');
 }

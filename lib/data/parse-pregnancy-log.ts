@@ -1,8 +1,7 @@
+import { isAmount } from './parse-pregnancy';
 import { isRecord } from './stored-values';
 
 const MOODS: unknown[] = [1, 2, 3, 4, 5];
-
-const isAmount = (value: unknown) => typeof value === 'number' && Number.isFinite(value) && value >= 0;
 
 /**
  * A log may come from any phone of the family. None when what it is about is missing; symptoms keep whatever is sound

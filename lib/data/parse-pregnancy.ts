@@ -7,7 +7,7 @@ type Check = (value: unknown) => boolean;
 const isText = (value: unknown) => typeof value === 'string';
 const isDay: Check = (value) => isText(value) && /^\d{4}-/.test(value) && toDay(parseDay(value)) === value;
 const isTime: Check = (value) => isText(value) && !Number.isNaN(Date.parse(value));
-const isAmount: Check = (value) => typeof value === 'number' && Number.isFinite(value) && value >= 0;
+export const isAmount: Check = (value) => typeof value === 'number' && Number.isFinite(value) && value >= 0;
 const isTexts = listOf(isText);
 
 const SHAPES: Record<keyof PregnancyRecord, Check> = {

@@ -1,5 +1,5 @@
 import type { PregnancyRecord } from './baby';
-import { calendarDaysBetween } from './dates';
+import { calendarDaysBetween, twoDigits } from './dates';
 
 /** From the first day of the last period to the due date, in a 28-day cycle. */
 const TERM_DAYS = 280;
@@ -33,8 +33,8 @@ export function parseDay(text: string): Date {
 
 /** The stored form of a calendar day, YYYY-MM-DD. */
 export function toDay(date: Date): string {
-  const month = String(date.getMonth() + 1).padStart(2, '0');
-  const day = String(date.getDate()).padStart(2, '0');
+  const month = twoDigits(date.getMonth() + 1);
+  const day = twoDigits(date.getDate());
   return `${date.getFullYear()}-${month}-${day}`;
 }
 

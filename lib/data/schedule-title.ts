@@ -1,5 +1,7 @@
 import { textOfCode, type Translate } from '@/i18n/i18n';
 
+import { twoDigits } from './dates';
+
 /** Age in months of the first visit to the dentist. */
 export const DENTAL_FIRST_MONTHS = 12;
 
@@ -18,7 +20,7 @@ export function scheduleTitle(item: ScheduleItemTitle, t: Translate): string {
   if (item.kind === 'checkup') return t('checkups.entryTitle', { age });
   if (item.vaccines?.[0] === 'rsv') return t('checkups.rsvTitle');
   if (item.season !== undefined) {
-    const nextYear = String((item.season + 1) % 100).padStart(2, '0');
+    const nextYear = twoDigits((item.season + 1) % 100);
     return t('checkups.fluTitle', { season: `${item.season}-${nextYear}` });
   }
   if (item.kind === 'vaccines') {

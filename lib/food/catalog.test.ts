@@ -1,4 +1,4 @@
-import { CATALOG, CATALOG_BY_KEY, type CatalogFood } from './catalog';
+import { CATALOG, type CatalogFood } from './catalog';
 
 function tally(of: (food: CatalogFood) => string | number | undefined): Record<string, number> {
   const counts: Record<string, number> = {};
@@ -7,7 +7,7 @@ function tally(of: (food: CatalogFood) => string | number | undefined): Record<s
 }
 
 test('no food, age, allergen or choking mark gets lost', () => {
-  expect(CATALOG_BY_KEY.size).toBe(166);
+  expect(new Set(CATALOG.map(({ key }) => key)).size).toBe(166);
   expect(tally(({ category }) => category)).toEqual({
     fruit: 28,
     vegetable: 32,

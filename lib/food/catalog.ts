@@ -251,7 +251,3 @@ export type CatalogKey = (typeof FOODS)[number]['key'];
 
 /** In display order, which is also the order in which foods are proposed. */
 export const CATALOG: readonly CatalogFood[] = FOODS;
-
-export const CATALOG_BY_KEY: ReadonlyMap<string, CatalogFood> = new Map(
-  CATALOG.map((food) => [food.key, food]),
-);

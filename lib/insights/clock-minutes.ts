@@ -1,3 +1,4 @@
+import { twoDigits } from '@/data/dates';
 import { modulo } from '@/data/statistics';
 
 const DAY_MINUTES = 24 * 60;
@@ -25,7 +26,5 @@ export function clockShift(minutes: number, before: number): number {
 
 /** HH:MM, in every language. */
 export function clockText(minutes: number): string {
-  return [Math.floor(minutes / 60), Math.round(minutes % 60)]
-    .map((part) => String(part).padStart(2, '0'))
-    .join(':');
+  return [Math.floor(minutes / 60), Math.round(minutes % 60)].map(twoDigits).join(':');
 }

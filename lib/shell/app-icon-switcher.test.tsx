@@ -12,8 +12,8 @@ jest.mock('@/platform/app/launcher-icon', () => {
   let shown = 'christmas';
   return {
     launcherIcon: {
-      current: async () => shown,
-      change: jest.fn(async (name: string) => {
+      getAppIcon: async () => shown,
+      setAppIcon: jest.fn(async (name: string) => {
         shown = name;
       }),
     },
@@ -27,7 +27,7 @@ test('changes the icon when the app is left, and only to another one', async () 
     for (const [, listener] of listen.mock.calls) listener(phase);
     await new Promise(process.nextTick);
   };
-  const changes = () => jest.mocked(launcherIcon!.change).mock.calls.map(([name]) => name);
+  const changes = () => jest.mocked(launcherIcon!.setAppIcon).mock.calls.map(([name]) => name);
 
   jest.useFakeTimers({ now: new Date(2026, 8, 16, 21), doNotFake: ['nextTick'] });
   await enter('background');

@@ -16,8 +16,8 @@ export function iconOverride(): AppIcon | null {
 export async function applyAppIcon(icon: AppIcon): Promise<void> {
   if (!launcherIcon) return;
   try {
-    const current = await launcherIcon.current(APP_ICONS);
-    if (current !== icon) await launcherIcon.change(icon, APP_ICONS);
+    const current = await launcherIcon.getAppIcon(APP_ICONS);
+    if (current !== icon) await launcherIcon.setAppIcon(icon, APP_ICONS);
   } catch {
     // The icon stays.
   }

@@ -14,7 +14,6 @@ import { Hat, hatColorsFor } from '@/studio/drawings/hat';
 import { HATS } from '@/studio/drawings/hat-parts';
 import { cycled } from '@/studio/drawings/lists';
 import { Shape, SHAPES } from '@/studio/drawings/shape';
-import { ConfettiBursts } from '@/studio/festive/confetti-bursts';
 import { ConfettiLoop } from '@/studio/festive/confetti-loop';
 import { partyColors } from '@/studio/festive/party-colors';
 import { RisingBalloons } from '@/studio/festive/rising-balloons';
@@ -23,8 +22,7 @@ import { VividBackdrop } from '@/studio/festive/vivid-backdrop';
 import { WavyText } from '@/studio/festive/wavy-text';
 import { Bob } from '@/studio/motion/bob';
 import { CountUp } from '@/studio/motion/count-up';
-import { FloatingIcons } from '@/studio/motion/floating-icons';
-import { Jumper } from '@/studio/motion/jumper';
+import { floatingIconItems } from '@/studio/motion/floating-icons';
 import { Ripples } from '@/studio/motion/ripples';
 import { STILL_MS } from '@/studio/motion/timing';
 import { StickerArt } from '@/studio/stickers/sticker-art';
@@ -159,12 +157,9 @@ export function MotionPage() {
         ))}
         <Named name="ripples" style={{ ...styles.tile, backgroundColor: feed.base }}>
           <Ripples size={80} color={feed.on} />
-          <Jumper>
-            <CountUp value={128} color={feed.on} />
-          </Jumper>
+          <CountUp value={128} color={feed.on} />
         </Named>
       </Shelf>
-      <ConfettiBursts colors={partyColors(colors)} />
     </Samples>
   );
 }
@@ -178,7 +173,11 @@ function Party({ shape }: { shape?: 'heart' }) {
       <VividBackdrop from={base} to={depth} bubble={colors.surface} shape={shape} />
       <RisingBalloons colors={party} kind={shape} />
       <ConfettiLoop colors={party} shape={shape} />
-      <FloatingIcons icons={['star', 'heart', 'sparkles']} color={on} height={260} />
+      {floatingIconItems(['star', 'heart', 'sparkles'], on, 260).map(({ style, node }, index) => (
+        <View key={index} style={style}>
+          {node}
+        </View>
+      ))}
       <Bob distance={10}>
         <Mascot size={140} mood="laugh" />
       </Bob>

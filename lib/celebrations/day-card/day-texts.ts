@@ -1,4 +1,5 @@
 import { calendarText, capitalized } from '@/data/calendar-text';
+import { twoDigits } from '@/data/dates';
 import { describeEntry, type Formatters } from '@/data/describe-entry';
 import { formatClock, formatDuration } from '@/data/format-time';
 import { textOfCode, type Translate } from '@/i18n/i18n';
@@ -52,7 +53,7 @@ function shortDuration(seconds: number): string {
   if (seconds <= 0) return '—';
   const minutes = Math.floor(Math.round(seconds) / 60);
   if (minutes < 60) return formatDuration(seconds);
-  return `${Math.floor(minutes / 60)} h ${String(minutes % 60).padStart(2, '0')}`;
+  return `${Math.floor(minutes / 60)} h ${twoDigits(minutes % 60)}`;
 }
 
 /** The day as a message. */

@@ -1,5 +1,4 @@
 import type { Country } from '@/settings/countries';
-import type { SourceKey } from '@/ui/frame/sources';
 
 /** What each country offers, by the keys of the texts. */
 export const VACCINES = {
@@ -82,14 +81,6 @@ export const VACCINE_SCHEDULE: Readonly<Record<Country, readonly VaccineVisit[]>
     { months: 15, vaccines: ['menACWY', 'varicella', 'pentavalent', 'mmr'] },
     { months: 60, vaccines: ['ipv', 'varicella', 'dtp'] },
   ],
-};
-
-/** Who publishes each calendar. */
-export const VACCINE_SOURCE: Readonly<Record<Country, SourceKey>> = {
-  ES: 'cisnsVaccines',
-  GB: 'nhsVaccines',
-  MX: 'mxVaccines',
-  AR: 'arVaccines',
 };
 
 /** What may be given in place of a vaccine of the calendar; not the other way round. */

@@ -8,9 +8,9 @@ import { DateField } from '@/ui/form/date-field';
 import { ErrorText } from '@/ui/form/error-text';
 import { FieldError } from '@/ui/form/field-error';
 import { FieldGroup } from '@/ui/form/field-group';
-import { Segmented } from '@/ui/form/segmented';
 import { SwitchRow } from '@/ui/form/switch-row';
 import { TextField } from '@/ui/form/text-field';
+import { TitledChoice } from '@/ui/form/titled-choice';
 import { AppText } from '@/ui/kit/app-text';
 import { useMinute } from '@/ui/kit/use-minute';
 import { useTheme } from '@/ui/theme/theme-context';
@@ -19,7 +19,6 @@ import type { BabyForm } from './use-baby-form';
 
 export function BabyFormFields({ form }: { form: BabyForm }) {
   const { t } = useTranslation();
-  const { space } = useTheme();
   const { fields, errors } = form;
   return (
     <FieldGroup>
@@ -32,19 +31,16 @@ export function BabyFormFields({ form }: { form: BabyForm }) {
         onChangeText={fields.setName}
         error={errors.name}
       />
-      <View style={{ gap: space.sm }}>
-        <AppText variant="bodyBold">{t('onboarding.sex')}</AppText>
-        <Segmented
-          label={t('onboarding.sex')}
-          options={[
-            { value: 'girl', label: t('onboarding.girl') },
-            { value: 'boy', label: t('onboarding.boy') },
-            { value: 'none', label: '—' },
-          ]}
-          value={fields.sex}
-          onChange={fields.setSex}
-        />
-      </View>
+      <TitledChoice
+        title={t('onboarding.sex')}
+        options={[
+          { value: 'girl', label: t('onboarding.girl') },
+          { value: 'boy', label: t('onboarding.boy') },
+          { value: 'none', label: '—' },
+        ]}
+        value={fields.sex}
+        onChange={fields.setSex}
+      />
       <View>
         <DateField
           label={t('onboarding.birthDate')}

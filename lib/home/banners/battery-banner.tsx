@@ -3,7 +3,7 @@ import { AppState } from 'react-native';
 
 import { usePreference, writePreference } from '@/data/preferences';
 import { useTranslation } from '@/i18n/i18n';
-import { isBatterySavingOn, openPhoneSettings } from '@/platform/app/battery-saving';
+import { isBatteryOptimized, openPhoneSettings } from '@/platform/app/battery-saving';
 import { useSync } from '@/sync/sync-context';
 import { AppText } from '@/ui/kit/app-text';
 import { useTheme } from '@/ui/theme/theme-context';
@@ -41,7 +41,7 @@ export function BatteryBanner() {
 function useBatterySaving(): boolean {
   const [on, setOn] = useState(false);
   useEffect(() => {
-    const ask = () => void isBatterySavingOn().then(setOn);
+    const ask = () => void isBatteryOptimized().then(setOn);
     ask();
     const appState = AppState.addEventListener('change', (phase) => {
       if (phase === 'active') ask();

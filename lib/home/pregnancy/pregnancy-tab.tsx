@@ -8,14 +8,13 @@ import { useTranslation } from '@/i18n/i18n';
 import { Pressable } from '@/platform/screen/pressable';
 import { PregnancySections } from '@/pregnancy/tools/pregnancy-sections';
 import { ageLine, daysLeftText } from '@/pregnancy/weeks/age-texts';
-import { ProfileLine, ProfileSwitchButton } from '@/ui/frame/home-header';
+import { HeaderButton, ProfileLine, ProfileSwitchButton } from '@/ui/frame/home-header';
 import { useToastObstacle } from '@/ui/frame/toast-context';
 import { TopSafeArea } from '@/ui/frame/top-safe-area';
 import { useTabBarHeight } from '@/ui/frame/use-tab-bar-height';
 import { BigNumber } from '@/ui/kit/big-number';
 import { Card } from '@/ui/kit/card';
 import { ColorRow } from '@/ui/kit/color-row';
-import { IconButton } from '@/ui/kit/icon-button';
 import { Mascot } from '@/ui/kit/mascot';
 import { ProgressBar } from '@/ui/kit/progress-bar';
 import { useMinute } from '@/ui/kit/use-minute';
@@ -68,7 +67,7 @@ export function PregnancyTab({ baby, pregnancy }: { baby: Baby; pregnancy: Pregn
 
 function Header({ name, detail }: { name: string; detail: string }) {
   const { t } = useTranslation();
-  const { colors, minTouch, shadow, space } = useTheme();
+  const { space } = useTheme();
   const { babies, readOnly } = useData();
   const edit = () => router.push('/pregnancy/setup');
   return (
@@ -86,16 +85,7 @@ function Header({ name, detail }: { name: string; detail: string }) {
       </Pressable>
       <ProfileSwitchButton />
       {babies.length < 2 && !readOnly && (
-        <IconButton
-          icon="edit"
-          iconSize="md"
-          label={t('pregnancy.editTitle')}
-          size={minTouch}
-          color={colors.text}
-          background={colors.surface}
-          onPress={edit}
-          style={{ boxShadow: shadow }}
-        />
+        <HeaderButton icon="edit" label={t('pregnancy.editTitle')} onPress={edit} />
       )}
     </View>
   );

@@ -1,8 +1,8 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { calendarText } from '@/data/calendar-text';
+import { twoDigits } from '@/data/dates';
 import { type Translate, useTranslation } from '@/i18n/i18n';
-import { twoDigits } from '@/ui/form/wheel-rows';
 import { AppText } from '@/ui/kit/app-text';
 import { useTheme, useThemeContext } from '@/ui/theme/theme-context';
 

@@ -2,7 +2,7 @@ import { Linking } from 'react-native';
 import notifications from 'react-native-notify-kit';
 
 /** Whether the phone holds back what the app does in the background. */
-export async function isBatterySavingOn(): Promise<boolean> {
+export async function isBatteryOptimized(): Promise<boolean> {
   return notifications.isBatteryOptimizationEnabled().catch(() => false);
 }
 

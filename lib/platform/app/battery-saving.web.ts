@@ -1,4 +1,4 @@
-export async function isBatterySavingOn(): Promise<boolean> {
+export async function isBatteryOptimized(): Promise<boolean> {
   return false;
 }
 

@@ -5,8 +5,8 @@ let current = 'day';
 
 /** In a browser it is the icon of the page. */
 export const launcherIcon: LauncherIcon | null = {
-  current: async () => current,
-  async change(name) {
+  getAppIcon: async () => current,
+  async setAppIcon(name) {
     const link = document.querySelector<HTMLLinkElement>('link[rel="icon"]');
     if (!link) return;
     link.href = `/app-icons/${name}.png`;

@@ -2,10 +2,10 @@ import { useTranslation } from '@/i18n/i18n';
 import { Chip } from '@/ui/form/chip';
 import { FieldGroup } from '@/ui/form/field-group';
 import { TextField } from '@/ui/form/text-field';
+import { TitledChoice } from '@/ui/form/titled-choice';
 import { AppText } from '@/ui/kit/app-text';
 import { WrapRow } from '@/ui/kit/wrap-row';
 
-import { TitledChoice } from '../setup/titled-choice';
 import { CheckedAmount } from '../tools/checked-amount';
 import { faultsOf, MOST_LENGTH_CM, MOST_WEIGHT_KG, type Newborn } from './birth-draft';
 

@@ -1,3 +1,5 @@
+import { rowOf } from '@/studio/drawings/lists';
+
 import { FORMS, type Origin, ORIGINS, type RelationKind } from './name-origins';
 
 /** From a name to its base, and to the base's base. */
@@ -8,11 +10,6 @@ export interface NameMeaning {
   term?: string;
   gloss?: { es: string; en: string };
   relation?: { kind: RelationKind; base: string; meaning?: NameMeaning };
-}
-
-/** A name can be anything that was typed, "constructor" too. */
-function rowOf<Row>(table: Record<string, Row>, name: string): Row | undefined {
-  return Object.hasOwn(table, name) ? table[name] : undefined;
 }
 
 /** By the exact spelling. Most names have none. */

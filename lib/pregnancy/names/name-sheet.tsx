@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
+import { DetailBlock } from '@/pregnancy/tools/detail-sheet';
 import { BottomSheet } from '@/ui/form/bottom-sheet';
 import { AppText } from '@/ui/kit/app-text';
 
@@ -35,20 +36,11 @@ export function NameSheet({ selected, ballot, onClose }: NameSheetProps) {
         </AppText>
         <NameHeart name={name} liked={ballot.likes(name)} onPress={() => ballot.toggle(name)} />
       </View>
-      {entry && <Fact label={t('pregnancy.names.usedIn')} text={countriesLine(entry, t)} />}
-      {meaning && <Fact label={t('pregnancy.names.meaningLabel')} text={meaningText(meaning, t, language)} />}
+      {entry && <DetailBlock label={t('pregnancy.names.usedIn')} text={countriesLine(entry, t)} />}
+      {meaning && (
+        <DetailBlock label={t('pregnancy.names.meaningLabel')} text={meaningText(meaning, t, language)} />
+      )}
     </BottomSheet>
-  );
-}
-
-function Fact({ label, text }: { label: string; text: string }) {
-  return (
-    <View>
-      <AppText variant="label" muted>
-        {label}
-      </AppText>
-      <AppText>{text}</AppText>
-    </View>
   );
 }
 

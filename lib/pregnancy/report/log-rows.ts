@@ -1,4 +1,4 @@
-import { DAY } from '@/data/dates';
+import { DAY, twoDigits } from '@/data/dates';
 import { toDay } from '@/data/pregnancy-calendar';
 import { clamp, mean, sum } from '@/data/statistics';
 import { textOfCode, type Translate } from '@/i18n/i18n';
@@ -88,7 +88,7 @@ function durationText(milliseconds: number, t: Translate): string {
   const seconds = Math.round(milliseconds / 1000);
   return t('pregnancy.report.duration', {
     m: Math.floor(seconds / 60),
-    s: String(seconds % 60).padStart(2, '0'),
+    s: twoDigits(seconds % 60),
   });
 }
 

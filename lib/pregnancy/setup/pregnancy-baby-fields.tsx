@@ -2,10 +2,10 @@ import { View } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
 import { TextField } from '@/ui/form/text-field';
+import { TitledChoice } from '@/ui/form/titled-choice';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import type { SexChoice } from './pregnancy-draft';
-import { TitledChoice } from './titled-choice';
 import type { PregnancyForm } from './use-pregnancy-form';
 
 const BABIES = { '1': 1, '2': 2, '3': 3 } as const;

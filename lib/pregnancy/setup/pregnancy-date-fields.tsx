@@ -8,6 +8,7 @@ import { AmountField } from '@/ui/form/amount-field';
 import { DateField } from '@/ui/form/date-field';
 import { FieldError } from '@/ui/form/field-error';
 import { optionsOf } from '@/ui/form/select-option';
+import { TitledChoice } from '@/ui/form/titled-choice';
 import { InfoHint } from '@/ui/frame/info-hint';
 import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
@@ -15,7 +16,6 @@ import { useTheme } from '@/ui/theme/theme-context';
 
 import { ageLine } from '../weeks/age-texts';
 import { MethodTiles } from './method-tiles';
-import { TitledChoice } from './titled-choice';
 import type { PregnancyForm } from './use-pregnancy-form';
 
 /** How far back a period, a scan or a transfer can be picked. */

@@ -21,7 +21,7 @@ const SAME_WITHIN_KG = 0.01;
 
 export function weightFaults({ todayKg, beforeKg, heightCm }: WeightDraft) {
   const outside = (amount: number, { min, max }: typeof ADULT_KG) =>
-    amount > 0 && (toTenth(amount) < min || toTenth(amount) > max);
+    amount > 0 && (roundToTenth(amount) < min || roundToTenth(amount) > max);
   return {
     today: outside(todayKg, ADULT_KG),
     before: outside(beforeKg, ADULT_KG),
@@ -35,7 +35,9 @@ export async function saveWeight(db: Database, babyId: string, draft: WeightDraf
   if (!baby) return null;
   const base = changedBase(draft, baby.pregnancy);
   const undoBase = Object.keys(base).length > 0 ? await changePregnancy(db, babyId, () => base) : null;
-  return draft.todayKg > 0 ? addLog(db, babyId, { type: 'weight', kg: toTenth(draft.todayKg) }) : undoBase;
+  return draft.todayKg > 0
+    ? addLog(db, babyId, { type: 'weight', kg: roundToTenth(draft.todayKg) })
+    : undoBase;
 }
 
 function changedBase({ beforeKg, heightCm }: WeightDraft, stored: PregnancyRecord): Partial<PregnancyRecord> {
@@ -44,8 +46,4 @@ function changedBase({ beforeKg, heightCm }: WeightDraft, stored: PregnancyRecor
     ...(beforeKg > 0 && otherWeight && { prePregnancyKg: beforeKg }),
     ...(heightCm > 0 && heightCm !== stored.heightCm && { heightCm }),
   };
-}
-
-function toTenth(amount: number): number {
-  return roundToTenth(amount);
 }

@@ -28,10 +28,6 @@ export function Hat({ kind, size, color, accent, pom, outline }: HatProps) {
   );
 }
 
-export function PartyHat({ dots, ...hat }: { size: number; color: string; dots: string; pom: string }) {
-  return <Hat {...hat} kind="dots" accent={dots} />;
-}
-
 /** `colorKind` is the card's colour, in which a party hat would be lost. */
 export function hatColorsFor(kind: HatKind, colors: ThemeColors, colorKind?: ActivityKind): HatColors {
   const { diaper, feed, firsts, sleep } = colors.activity;

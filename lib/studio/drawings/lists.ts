@@ -9,7 +9,7 @@ export function cycled<Item>(items: readonly Item[], index: number): Item {
   return item;
 }
 
-/** For a kind out of a stored look, which may come from another version of the app. */
+/** For a key that may be anything, "constructor" too: a kind out of a stored look, or a name that was typed. */
 export function rowOf<Row>(table: Partial<Record<string, Row>>, kind: string): Row | undefined {
   return Object.hasOwn(table, kind) ? table[kind] : undefined;
 }

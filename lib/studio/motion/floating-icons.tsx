@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View, type ViewStyle } from 'react-native';
+import type { ViewStyle } from 'react-native';
 
 import { Icon } from '@/ui/kit/icon';
 import type { IconName } from '@/ui/kit/icons';
@@ -46,22 +46,3 @@ export function floatingIconItems(
     return [{ style: { position: 'absolute', ...spot, width: size, height: size }, node }];
   });
 }
-
-interface FloatingIconsProps {
-  icons: readonly IconName[];
-  color: string;
-  height: number;
-  skip?: readonly number[];
-}
-
-export function FloatingIcons({ icons, color, height, skip }: FloatingIconsProps) {
-  return floatingIconItems(icons, color, height, skip).map(({ style, node }, index) => (
-    <View key={index} style={[styles.untouchable, style]}>
-      {node}
-    </View>
-  ));
-}
-
-const styles = StyleSheet.create({
-  untouchable: { pointerEvents: 'none' },
-});

@@ -8,11 +8,9 @@ import { DangerLine } from '@/food/notice-line';
 import { useTranslation } from '@/i18n/i18n';
 import { ChipGroup } from '@/ui/form/chip-group';
 import { FieldGroup } from '@/ui/form/field-group';
-import { Segmented } from '@/ui/form/segmented';
 import { optionsOf } from '@/ui/form/select-option';
 import { SwitchRow } from '@/ui/form/switch-row';
-import { AppText } from '@/ui/kit/app-text';
-import { useTheme } from '@/ui/theme/theme-context';
+import { TitledChoice } from '@/ui/form/titled-choice';
 
 import { isEmergency, type Reaction, type SolidsDraft } from './solids-draft';
 
@@ -31,7 +29,6 @@ export function SolidsReaction({
   onChange,
 }: SolidsReactionProps) {
   const { t } = useTranslation();
-  const { space } = useTheme();
   const change = (fields: Partial<Reaction>) => onChange({ reaction: { ...reaction, ...fields } });
   const suspects = reaction.foods.filter((id) => selection.includes(id));
 
@@ -51,15 +48,12 @@ export function SolidsReaction({
             selected={reaction.symptoms}
             onPress={(symptom) => change({ symptoms: toggleItem(reaction.symptoms, symptom) })}
           />
-          <View style={{ gap: space.sm }}>
-            <AppText variant="bodyBold">{t('food.reaction.severityTitle')}</AppText>
-            <Segmented
-              label={t('food.reaction.severityTitle')}
-              options={optionsOf(REACTION_SEVERITIES, (severity) => t(`food.reaction.severity.${severity}`))}
-              value={reaction.severity}
-              onChange={(severity) => change({ severity })}
-            />
-          </View>
+          <TitledChoice
+            title={t('food.reaction.severityTitle')}
+            options={optionsOf(REACTION_SEVERITIES, (severity) => t(`food.reaction.severity.${severity}`))}
+            value={reaction.severity}
+            onChange={(severity) => change({ severity })}
+          />
           {foods.length > 1 && (
             <ChipGroup
               kind="health"

@@ -6,7 +6,7 @@ import { pumpTotalMl } from '@/data/timer-measures';
 export const KEEP_DAYS: Readonly<Record<StashPlace, number>> = { fridge: 4, freezer: 183 };
 
 /** From so many days before the end, it should be used soon. */
-const SOON_DAYS: Readonly<Record<StashPlace, number>> = { fridge: 1, freezer: 14 };
+const STASH_SOON_DAYS: Readonly<Record<StashPlace, number>> = { fridge: 1, freezer: 14 };
 
 export type StashStatus = 'ok' | 'soon' | 'expired';
 
@@ -55,5 +55,5 @@ function stashItem(entry: Entry<'pump'>, now: number): StashItem | null {
 
 function statusOf(place: StashPlace, remaining: number): StashStatus {
   if (remaining <= 0) return 'expired';
-  return remaining <= SOON_DAYS[place] * DAY ? 'soon' : 'ok';
+  return remaining <= STASH_SOON_DAYS[place] * DAY ? 'soon' : 'ok';
 }

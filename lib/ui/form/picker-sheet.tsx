@@ -3,7 +3,7 @@ import { ScrollView, type ScrollViewInstance, StyleSheet, useWindowDimensions, V
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { calendarText } from '@/data/calendar-text';
-import { startOfDay } from '@/data/dates';
+import { startOfDay, twoDigits } from '@/data/dates';
 import { useTranslation } from '@/i18n/i18n';
 
 import { AppText } from '../kit/app-text';
@@ -13,7 +13,6 @@ import { BottomSheet } from './bottom-sheet';
 import { MonthCalendar } from './month-calendar';
 import { pickDay, turnWheels } from './picked-time';
 import { TimeWheels, type TimeWheelsHandle } from './time-wheels';
-import { twoDigits } from './wheel-rows';
 
 interface PickerProps {
   mode: 'date' | 'datetime';

@@ -9,12 +9,14 @@ import {
 } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
 
+import { twoDigits } from '@/data/dates';
+
 import { useTheme } from '../theme/theme-context';
 import { Adjustable } from './adjustable';
 import { NO_OUTLINE } from './no-outline';
 import { RollingWheel, type WheelHandle } from './rolling-wheel';
 import { WheelNumber } from './wheel-number';
-import { ROW_HEIGHT, twoDigits, typedValue, valueOfRow, WHEEL_HEIGHT } from './wheel-rows';
+import { ROW_HEIGHT, typedValue, valueOfRow, WHEEL_HEIGHT } from './wheel-rows';
 
 interface WheelColumnProps {
   ref?: Ref<WheelHandle>;

@@ -1,7 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 
+import { twoDigits } from '@/data/dates';
+
 import { BoxedText } from './boxed-text';
-import { ROW_HEIGHT, twoDigits } from './wheel-rows';
+import { ROW_HEIGHT } from './wheel-rows';
 
 /** One row of a wheel; `faint` outside of the band. The wheel itself says its value. */
 export function WheelNumber({ value, faint = false }: { value: number; faint?: boolean }) {

@@ -29,7 +29,3 @@ export function typedValue(text: string, count: number): number | null {
   const value = Number.parseInt(text, 10);
   return value < count ? value : null;
 }
-
-export function twoDigits(value: number): string {
-  return String(value).padStart(2, '0');
-}

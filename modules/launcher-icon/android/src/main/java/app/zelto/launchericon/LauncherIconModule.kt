@@ -13,12 +13,12 @@ class LauncherIconModule : Module() {
   override fun definition() = ModuleDefinition {
     Name("LauncherIcon")
 
-    AsyncFunction("current") { names: List<String> ->
+    AsyncFunction("getAppIcon") { names: List<String> ->
       val shown = shownEntries()
       names.find { entry(it) in shown }
     }
 
-    AsyncFunction("change") { name: String, names: List<String> ->
+    AsyncFunction("setAppIcon") { name: String, names: List<String> ->
       // The new one first, so that the app has an icon at every moment.
       enable(entry(name), true)
       val shown = shownEntries()

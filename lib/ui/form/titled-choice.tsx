@@ -1,9 +1,9 @@
 import { View } from 'react-native';
 
-import { Segmented } from '@/ui/form/segmented';
-import type { Choice } from '@/ui/form/select-option';
-import { AppText } from '@/ui/kit/app-text';
-import { useTheme } from '@/ui/theme/theme-context';
+import { AppText } from '../kit/app-text';
+import { useTheme } from '../theme/theme-context';
+import { Segmented } from './segmented';
+import type { Choice } from './select-option';
 
 /** Segments under a heading. */
 export function TitledChoice<Value extends string>({ title, ...choice }: Choice<Value> & { title: string }) {
