@@ -26,5 +26,5 @@ export function useExportCsv(baby: Baby | null): { exportCsv(): Promise<void>; b
     await shareCsv(`${fileNamePart(baby.name)}-${fileNameDay(now)}.csv`, text);
   }
 
-  return { exportCsv: () => run(share), busy };
+  return { exportCsv: () => run(share, 'csv'), busy };
 }

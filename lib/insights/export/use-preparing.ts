@@ -3,10 +3,14 @@ import { useRef, useState } from 'react';
 import { useTranslation } from '@/i18n/i18n';
 import { useToast } from '@/ui/frame/toast-context';
 
+const FAILURES = { pdf: 'report.error', csv: 'report.csv.error' } as const;
+
+export type FileFormat = keyof typeof FAILURES;
+
 export interface Preparing {
   busy: boolean;
   /** Does nothing while another task runs, from the very press on. */
-  run(task: () => Promise<void>): Promise<void>;
+  run(task: () => Promise<void>, format?: FileFormat): Promise<void>;
 }
 
 /** For what makes a file and hands it over. A failure is told in a toast, with its reason unless that is turned off. */
@@ -16,19 +20,19 @@ export function usePreparing({ withReason = true } = {}): Preparing {
   const running = useRef(false);
   const [busy, setBusy] = useState(false);
 
-  function tell(error: unknown) {
+  function tell(failure: string, error: unknown) {
     const reason = error instanceof Error ? error.message : String(error);
-    showToast(withReason ? `${t('report.error')} (${reason})` : t('report.error'));
+    showToast(withReason ? `${failure} (${reason})` : failure);
   }
 
-  async function run(task: () => Promise<void>) {
+  async function run(task: () => Promise<void>, format: FileFormat = 'pdf') {
     if (running.current) return;
     running.current = true;
     setBusy(true);
     try {
       await task();
     } catch (error) {
-      tell(error);
+      tell(t(FAILURES[format]), error);
     }
     running.current = false;
     setBusy(false);

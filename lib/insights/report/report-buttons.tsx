@@ -6,12 +6,10 @@ import { printer } from '@/platform/share/printer';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { useTheme } from '@/ui/theme/theme-context';
 
-import { usePreparing } from '../export/use-preparing';
+import { type FileFormat, usePreparing } from '../export/use-preparing';
 import type { ReportDoc } from './report-doc';
 import { reportHtml } from './report-html';
 import { sharePdf } from './share-pdf';
-
-type Format = 'pdf' | 'csv';
 
 interface ReportButtonsProps {
   doc: ReportDoc;
@@ -27,9 +25,9 @@ export function ReportButtons({ doc, pdfName, onExportCsv }: ReportButtonsProps)
   const { space } = useTheme();
   const printing = usePreparing();
   const sharing = usePreparing();
-  const [format, setFormat] = useState<Format>('pdf');
+  const [format, setFormat] = useState<FileFormat>('pdf');
 
-  function shares(own: Format, label: string, share: () => Promise<void>) {
+  function shares(own: FileFormat, label: string, share: () => Promise<void>) {
     const busy = sharing.busy && format === own;
     const task = () => {
       setFormat(own);
@@ -38,7 +36,7 @@ export function ReportButtons({ doc, pdfName, onExportCsv }: ReportButtonsProps)
     return {
       label: busy ? t('report.preparing') : label,
       'aria-busy': busy,
-      onPress: () => void sharing.run(task),
+      onPress: () => void sharing.run(task, own),
     };
   }
 

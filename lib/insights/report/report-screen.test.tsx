@@ -92,7 +92,11 @@ test.each<[string, () => unknown, string]>([
   ['Print', () => jest.mocked(printAsync).mockRejectedValue('no printer'), `${FAILED} (no printer)`],
   ['Share PDF', () => jest.mocked(printToFileAsync).mockRejectedValue(new Error('full')), `${FAILED} (full)`],
   ['Share PDF', () => jest.mocked(isAvailableAsync).mockResolvedValue(false), `${FAILED} (sharing)`],
-  ['Export CSV', () => jest.mocked(shareAsync).mockRejectedValue(new Error('busy')), FAILED],
+  [
+    'Export CSV',
+    () => jest.mocked(shareAsync).mockRejectedValue(new Error('busy')),
+    FAILED.replace('PDF', 'CSV file'),
+  ],
 ])('a failure of "%s" is told, and frees the button', async (name, fail, toast) => {
   await open(ReportScreen, /Vera’s summary/);
   fail();
