@@ -1,12 +1,13 @@
 import { router } from 'expo-router';
 import { useEffect, useState } from 'react';
-import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 
 import type { BabyActivityKind } from '@/data/entry';
 import { useTranslation } from '@/i18n/i18n';
 import { takeBackButton } from '@/platform/screen/back-button';
 import { enterModal } from '@/platform/screen/modal-focus';
 import { NATIVE_DRIVER } from '@/platform/screen/native-driver';
+import { useAppWindow } from '@/platform/screen/use-app-window';
 import { closeSheet } from '@/ui/frame/close-sheet';
 import { AppText } from '@/ui/kit/app-text';
 import { Icon } from '@/ui/kit/icon';
@@ -25,7 +26,7 @@ const JUMP = { duration: 0, useNativeDriver: NATIVE_DRIVER };
 export function EntryPicker({ kinds }: { kinds: readonly BabyActivityKind[] }) {
   const { t } = useTranslation();
   const { space } = useTheme();
-  const { width } = useWindowDimensions();
+  const { width } = useAppWindow();
   const offset = useAnimatedValue(0);
   const reduced = useReducedMotion();
   const [healthOpen, setHealthOpen] = useState(false);
