@@ -15,6 +15,7 @@ import type { CelebrationAddress } from '../card/decorations';
 import { CELEBRATION_RULES } from '../studio/celebration-designs';
 import type { CelebrationLook } from '../studio/celebration-look';
 import { celebrationMenus } from '../studio/celebration-menus';
+import { sweepPickedPhotos } from '../studio/picked-photos';
 import { CelebrationDesign } from '../studio/previews';
 import { CardControls } from './card-controls';
 import { useMonthStats } from './use-month-stats';
@@ -41,6 +42,7 @@ export function Celebration({ baby, address, first, onClose }: CelebrationProps)
   const { capsule, answers } = useCapsule(baby.id, address);
   const studio = useStudio(CELEBRATION_RULES, first);
   const [mode, setMode] = useState<'view' | 'edit' | 'export'>('view');
+  useEffect(() => void sweepPickedPhotos(), []);
 
   const editing = mode !== 'view';
   const content = cardContent(occasion, studio.look, theme, t);

@@ -1,8 +1,9 @@
 import { validatePhotos } from '@/data/validate-entry';
 import { useTranslation } from '@/i18n/i18n';
-import { photoUri, storePhoto } from '@/platform/files/photo-files';
 import { isNotImageError, pickPhotos } from '@/platform/files/photo-picker';
 import { useToast } from '@/ui/frame/toast-context';
+
+import { keepPickedPhoto } from './picked-photos';
 
 /** Lets the user pick a photo for the card, and gives the address of the app's own copy, which a design may keep. */
 export function usePickPhoto(onPicked: (uri: string) => void): () => void {
@@ -14,7 +15,7 @@ export function usePickPhoto(onPicked: (uri: string) => void): () => void {
     if (rejected) showToast(t(`photos.${rejected}`));
     const [picked] = ok;
     // Without room for a copy, the picked file still serves this card.
-    if (picked) onPicked(await storePhoto(picked.uri).then(photoUri, () => picked.uri));
+    if (picked) onPicked(await keepPickedPhoto(picked.uri).catch(() => picked.uri));
   }
 
   return () =>

@@ -1,0 +1,37 @@
+import { changePreference, readPreference, writePreference } from '@/data/preferences';
+import { photoUri, removePhotoFile, storePhoto } from '@/platform/files/photo-files';
+import { readSavedDesigns } from '@/studio/designs/saved-designs';
+
+import { CELEBRATION_RULES } from './celebration-designs';
+
+/** The names of the copies that were made for cards: no row of the diary knows them. */
+const PICKED = 'celebrations:pickedPhotos';
+
+let swept: Promise<void> | undefined;
+
+/** Copies a picked photo, and gives the copy's address. It outlasts this run of the app only in a saved design. */
+export async function keepPickedPhoto(source: string): Promise<string> {
+  await sweepPickedPhotos();
+  const name = await storePhoto(source);
+  await changePreference(PICKED, (stored) => [...namesOf(stored), name]);
+  return photoUri(name);
+}
+
+/** Once in a run, before its first pick: later a card's history or an Undo may still lead back to a copy. */
+export function sweepPickedPhotos(): Promise<void> {
+  return (swept ??= removeUnused());
+}
+
+async function removeUnused(): Promise<void> {
+  const names = namesOf(await readPreference<unknown>(PICKED, []));
+  if (names.length === 0) return;
+  const stored = await readPreference<unknown>(CELEBRATION_RULES.designsPreference, []);
+  const designs = readSavedDesigns(stored, CELEBRATION_RULES);
+  const used = names.filter((name) => designs.some(({ look }) => look.photo?.endsWith(name)));
+  await Promise.all(names.filter((name) => !used.includes(name)).map(removePhotoFile));
+  await writePreference(PICKED, used);
+}
+
+function namesOf(stored: unknown): string[] {
+  return Array.isArray(stored) ? stored.filter((name) => typeof name === 'string') : [];
+}
