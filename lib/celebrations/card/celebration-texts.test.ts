@@ -22,13 +22,22 @@ test.each([
   ['achievement', 'title', PLAIN, 'firsts'],
   ['wedding', '1', PLAIN, 'firsts'],
 ])('%s %s', (kind, value, [defaultEyebrow, defaultTitle, bigNumber], color) => {
-  expect(celebrationTexts(translatorFor('en'), { kind, value }, 'Vera')).toEqual({
+  expect(celebrationTexts(translatorFor('en'), { kind, value }, 'Vera', 'en')).toEqual({
     defaultEyebrow,
     defaultTitle,
     defaultPhrase: expect.not.stringMatching(/celebrate\.|\{\{/),
     bigNumber,
   });
   expect(decorOf({ kind, value }).kind).toBe(color);
+});
+
+test('a record’s hours are written as the language writes them', () => {
+  expect(celebrationTexts(translatorFor('ca'), { kind: 'record', value: '8.5' }, 'Vera', 'ca')).toMatchObject(
+    {
+      defaultPhrase: expect.stringContaining('8,5 hores'),
+      bigNumber: '8,5h',
+    },
+  );
 });
 
 test.each([

@@ -1,4 +1,5 @@
 import { hasText, textOfCode, type Translate } from '@/i18n/i18n';
+import { decimalText } from '@/insights/decimal-text';
 
 import { PREGNANCY_MOMENTS } from '../pregnancy-moments';
 import { achievementOf, type CelebrationAddress } from './decorations';
@@ -16,8 +17,14 @@ export interface CelebrationTexts {
 const DAYS_TO_GO = 30;
 
 /** A celebration that this version doesn't know has the `name` for its title, and the plain label. */
-export function celebrationTexts(t: Translate, address: CelebrationAddress, name: string): CelebrationTexts {
-  const keys = keysOf(address);
+export function celebrationTexts(
+  t: Translate,
+  address: CelebrationAddress,
+  name: string,
+  language: string,
+): CelebrationTexts {
+  const hours = decimalText(Number(address.value), language);
+  const keys = keysOf(address, hours);
   const [title, text] = [`celebrate.${keys?.texts}.title`, `celebrate.${keys?.texts}.text`];
   const { bigNumber } = keys ?? {};
   if (!keys || !hasText(title) || !hasText(text)) {
@@ -32,12 +39,13 @@ export function celebrationTexts(t: Translate, address: CelebrationAddress, name
       defaultPhrase: `${t(title)} · ${t(text)}`,
     };
   }
-  const values = { name, hours: address.value };
+  const values = { name, hours };
   return { defaultEyebrow, defaultTitle: t(title, values), defaultPhrase: t(text, values), bigNumber };
 }
 
 function keysOf(
   address: CelebrationAddress,
+  hours: string,
 ): { texts: string; eyebrow: string; bigNumber?: string } | undefined {
   const { kind, value } = address;
   const n = Number(value);
@@ -52,7 +60,7 @@ function keysOf(
         bigNumber: n > 0 ? value : undefined,
       };
     case 'record':
-      return n > 0 ? { texts: 'record', eyebrow: 'record', bigNumber: `${value}h` } : undefined;
+      return n > 0 ? { texts: 'record', eyebrow: 'record', bigNumber: `${hours}h` } : undefined;
     case 'special':
       return { texts: `special.${value}`, eyebrow: value };
     case 'pregnancy': {

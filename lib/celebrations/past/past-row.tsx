@@ -24,7 +24,7 @@ export function PastRow({ past: { kind, value, date }, name }: { past: PastCeleb
   const { colors, motion, radius, space } = useTheme();
   const palette = colors.activity[LOOKS[kind].colors];
   const address = { kind, value: String(value) };
-  const [title] = celebrationTexts(t, address, name).defaultTitle.split('\n');
+  const [title] = celebrationTexts(t, address, name, language).defaultTitle.split('\n');
   const look = { gap: space.md, padding: space.md, borderRadius: radius.xl, backgroundColor: palette.soft };
   return (
     <Pressable

@@ -24,11 +24,11 @@ export function bornWith(baby: Baby, babies: readonly Baby[], kind: string): Bab
 }
 
 export function useOccasion(baby: Baby, address: CelebrationAddress): Occasion {
-  const { t } = useTranslation();
+  const { t, language } = useTranslation();
   const { babies } = useData();
   const names = [baby, ...bornWith(baby, babies, address.kind)].map(({ name }) => name);
   return {
-    ...celebrationTexts(t, address, joinNames(t, names)),
+    ...celebrationTexts(t, address, joinNames(t, names), language),
     decor: decorOf(address),
     achievement: achievementOf(address),
     baby,
