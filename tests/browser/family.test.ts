@@ -168,7 +168,7 @@ test('an invitation can be declined and deleted, and a deleted code lets nobody 
   await Promise.all([ivo.close(), uma.close()]);
 });
 
-test('a parent with two families logs for the one on show, and sends the last entry before leaving it', async () => {
+test('a parent with two families logs for the one on show, and leaves it once the last entry is sent', async () => {
   const [noa, teo] = await Promise.all([ownerOfFamily('Noa'), ownerOfFamily('Teo')]);
   const onServer = async ({ babyId }: typeof noa) =>
     (await backend.sql`select from entries where baby_id = ${babyId}`).length;
@@ -202,6 +202,11 @@ test('a parent with two families logs for the one on show, and sends the last en
   const leave = teo.page.getByRole('button', { name: 'Leave the family' });
   await leave.click();
   await sees(teo, 'You will stop seeing');
+  await leave.last().click();
+  const question = teo.page.getByText('the family will never get them');
+  await question.waitFor();
+  await press(teo, 'Cancel');
+  await question.waitFor({ state: 'detached' });
   await teo.page.unroute(sending);
   await leave.last().click();
   await teo.page.getByRole('heading', { name: 'Teo’s family' }).waitFor();

@@ -5,7 +5,7 @@ import { after, beforeEach, describe, test } from 'node:test';
 import { updateBaby } from '@/data/babies';
 import { HOUR } from '@/data/dates';
 import { saveDayNote } from '@/data/day-notes';
-import { importEntries, updateEntry } from '@/data/entries';
+import { getEntry, importEntries, updateEntry } from '@/data/entries';
 import { listFamilyFoods, setCatalogFoodHidden } from '@/data/family-foods';
 import { saveMealPlan } from '@/data/meal-plans';
 import { addPhoto, deletePhoto } from '@/data/photos';
@@ -101,6 +101,30 @@ describe('a run without its user’s token is no refusal', () => {
       assert.deepEqual([await notesOf(mom), filesOf(mom)], [['kept'], ['a picture']]);
     });
   }
+});
+
+test('an entry that comes damaged is stored whole, and stays as it is on the server', async () => {
+  const { mom, dad, babyId } = await newFamily(backend);
+  const id = await log(mom, babyId, 'lunch');
+  await mom.db.run(`UPDATE entries SET kind = 'feed', data = '{"method":"solids","foods":"pear"}'`);
+  await mom.sync();
+  await dad.sync();
+  await dad.sync();
+  assert.deepEqual((await getEntry(dad.db, id))?.data, {
+    method: 'solids',
+    meal: 'snack',
+    foods: [],
+    customFoods: [],
+  });
+  const [onServer] = await sql`select data from entries where id = ${id}`;
+  assert.deepEqual(onServer?.data, { method: 'solids', foods: 'pear' });
+});
+
+test('what is unsent is counted for all families, or for one', async () => {
+  const { mom, babyId, familyId } = await newFamily(backend);
+  await attachPhoto(mom, await log(mom, babyId, 'unsent'));
+  const counts = [undefined, familyId, randomUUID()].map((family) => countUnsent(mom.db, family));
+  assert.deepEqual(await Promise.all(counts), [2, 2, 0]);
 });
 
 describe('conflicts', () => {

@@ -18,8 +18,11 @@ export interface FamilyOperations {
   setMemberCanWrite(userId: string, canWrite: boolean): Promise<void>;
   setRelationship(userId: string, relationship: string | null): Promise<void>;
   removeMember(userId: string): Promise<void>;
-  /** Sends what it can first. Its diary stays on the device, out of sight. */
-  leaveFamily(): Promise<void>;
+  /**
+   * Sends what is left first, since the server refuses it afterwards. While the family lacks something the user stays
+   * and gets `unsent`, unless they have agreed to the loss. Its diary stays on the device, out of sight.
+   */
+  leaveFamily(options?: { losingUnsent: boolean }): Promise<'left' | 'unsent'>;
 }
 
 export function familyOperations(account: Account, db: Database): FamilyOperations {
@@ -91,15 +94,17 @@ export function familyOperations(account: Account, db: Database): FamilyOperatio
       await reload();
     },
 
-    async leaveFamily() {
+    async leaveFamily(options) {
       const { client, familyId, myId } = await inFamily();
-      await account.leaving(async () => {
-        // Afterwards the server would refuse it, and the family never learn of the last feed.
-        await (await loadEngine()).sendWhatIsLeft(client, db);
+      const outcome = await account.leaving(async () => {
+        const unsent = await (await loadEngine()).sendWhatIsLeft(client, db, familyId);
+        if (unsent > 0 && !options?.losingUnsent) return 'unsent';
         dataOf(await client.from('family_members').delete().match({ family_id: familyId, user_id: myId }));
         store.change({ families: known().filter(({ id }) => id !== familyId) });
+        return 'left';
       });
-      await moveTo(null);
+      if (outcome === 'left') await moveTo(null);
+      return outcome;
     },
   };
 }

@@ -74,15 +74,18 @@ async function dropEarlierTwins(tx: Database, { name, naturalKey = [] }: SyncedT
   );
 }
 
-/** How many of the families' rows and photos exist only here, and would be lost by forgetting. */
-export async function countUnsent(db: Database): Promise<number> {
+/** How many rows and photos of all families, or of one, exist only here, and would be lost by forgetting. */
+export async function countUnsent(db: Database, familyId?: string): Promise<number> {
   const counts = SYNCED_TABLES.map((table) => {
     const unsent =
       table === PHOTOS
         ? 'iif(remote_path IS NULL, deleted_at IS NULL AND local_name IS NOT NULL, dirty)'
         : 'dirty = 1';
-    return `(SELECT count(*) FROM ${table.name} WHERE ${unsent} AND ${ofAFamily(table)})`;
+    return `(SELECT count(*) FROM ${table.name} WHERE ${unsent} AND ${ofAFamily(table, familyId && '= ?')})`;
   });
-  const row = await db.first<{ count: number }>(`SELECT ${counts.join(' + ')} AS count`);
+  const row = await db.first<{ count: number }>(
+    `SELECT ${counts.join(' + ')} AS count`,
+    ...counts.flatMap(() => familyId ?? []),
+  );
   return row?.count ?? 0;
 }

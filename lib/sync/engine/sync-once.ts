@@ -26,13 +26,17 @@ export function changedDespite(error: unknown): boolean {
   return isRecord(error) && error.changed === true;
 }
 
-/** Runs as long as that gets something across. Gives the number of rows and photos that the server still lacks. */
-export async function sendWhatIsLeft(client: BackendClient, db: Database): Promise<number> {
-  let left = await countUnsent(db);
+/** Runs as long as that gets something across. Gives what `countUnsent` says then. */
+export async function sendWhatIsLeft(
+  client: BackendClient,
+  db: Database,
+  familyId?: string,
+): Promise<number> {
+  let left = await countUnsent(db, familyId);
   while (left > 0) {
     await syncOnce(client, db).catch(() => undefined);
     const before = left;
-    left = await countUnsent(db);
+    left = await countUnsent(db, familyId);
     if (left >= before) break;
   }
   return left;

@@ -1,6 +1,8 @@
+import { parseJson } from '@/data/stored-values';
 import type { SqlValue } from '@/platform/database/database-types';
 
 import type { ServerRow, SyncedTableName } from '../client/server-schema';
+import { repairEntryData } from './repair-entry-data';
 
 export type LocalRow = { id: string; updated_at: string } & Record<string, SqlValue>;
 
@@ -10,7 +12,7 @@ interface Column {
   serverName?: string;
   /** None for what only the server writes. */
   send?: (value: SqlValue) => unknown;
-  receive: (value: unknown) => SqlValue;
+  receive: (value: unknown, row: ServerRow) => SqlValue;
   /** Never overwritten. */
   fixed?: true;
 }
@@ -31,11 +33,10 @@ export interface SyncedTable {
   pageSize: number;
 }
 
-const PLAIN: Column = {
-  send: (value) => value,
-  receive: (value) => (typeof value === 'string' || typeof value === 'number' ? value : null),
-};
-const AUTHOR: Column = { receive: PLAIN.receive };
+const plain = (value: unknown) => (typeof value === 'string' || typeof value === 'number' ? value : null);
+
+const PLAIN: Column = { send: (value) => value, receive: plain };
+const AUTHOR: Column = { receive: plain };
 const TIME: Column = {
   ...PLAIN,
   receive: (value) => (typeof value === 'string' ? localTime(value) : null),
@@ -43,7 +44,7 @@ const TIME: Column = {
 const DAY: Column = { ...PLAIN, receive: (value) => String(value).slice(0, 10) };
 const FLAG: Column = { send: Boolean, receive: (value) => (value ? 1 : 0) };
 
-const text = (missing: string): Column => ({ ...PLAIN, receive: (value) => PLAIN.receive(value) ?? missing });
+const text = (missing: string): Column => ({ ...PLAIN, receive: (value) => plain(value) ?? missing });
 const fixed = (column: Column): Column => ({ ...column, fixed: true });
 
 /** Text here, a value on the server. Sending throws for a text that can't be read. */
@@ -51,6 +52,12 @@ const json = (missing: string | null): Column => ({
   send: (value) => JSON.parse(String(value || missing)),
   receive: (value) => (typeof value === 'string' ? value : value ? JSON.stringify(value) : missing),
 });
+
+const ENTRY_DATA: Column = {
+  ...json('{}'),
+  receive: (value, { kind }) =>
+    JSON.stringify(repairEntryData(kind, typeof value === 'string' ? parseJson(value) : value)),
+};
 
 /** A time of the server in the one form that is stored here. It may have microseconds, which not every `Date` reads. */
 export function localTime(serverTime: string): string {
@@ -93,7 +100,7 @@ export const ENTRIES: SyncedTable = {
     kind: PLAIN,
     started_at: TIME,
     ended_at: TIME,
-    data: json('{}'),
+    data: ENTRY_DATA,
     note: PLAIN,
   },
 };
@@ -153,11 +160,11 @@ export const SHOPPING_CHECKS: SyncedTable = {
 /** Parents before their children. */
 export const SYNCED_TABLES = [BABIES, ENTRIES, FOODS, MEAL_PLANS, DAY_NOTES, PHOTOS, SHOPPING_CHECKS];
 
-/** The condition that a row of the table belongs to a family, and not to this device only. */
-export function ofAFamily({ name, parent }: SyncedTable): string {
-  if (!parent) return `${name}.family_id IS NOT NULL`;
+/** The condition that a row of the table belongs to a family, and not to this device only. `which` may narrow that. */
+export function ofAFamily({ name, parent }: SyncedTable, which = 'IS NOT NULL'): string {
+  if (!parent) return `${name}.family_id ${which}`;
   const above = parent.table.name;
-  return `EXISTS (SELECT 1 FROM ${above} WHERE ${above}.id = ${name}.${parent.column} AND ${ofAFamily(parent.table)})`;
+  return `EXISTS (SELECT 1 FROM ${above} WHERE ${above}.id = ${name}.${parent.column} AND ${ofAFamily(parent.table, which)})`;
 }
 
 export function toServer(table: SyncedTable, row: LocalRow): Record<string, unknown> {
@@ -171,5 +178,5 @@ export function toServer(table: SyncedTable, row: LocalRow): Record<string, unkn
 /** The value of one of the table's columns, as it is stored here. */
 export function received(table: SyncedTable, row: ServerRow, name: string): SqlValue {
   const column = table.columns[name];
-  return column ? column.receive(row[column.serverName ?? name]) : null;
+  return column ? column.receive(row[column.serverName ?? name], row) : null;
 }

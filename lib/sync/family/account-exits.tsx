@@ -2,13 +2,13 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
-import { BottomSheet } from '@/ui/form/bottom-sheet';
 import { AppText } from '@/ui/kit/app-text';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { ErrorLine } from '../error-line';
 import { useSync } from '../sync-context';
+import { LastQuestion } from './last-question';
 import type { FamilyForm } from './use-family-form';
 
 /** Signing out, and deleting the account. Whatever would lose something asks first. */
@@ -60,33 +60,6 @@ export function AccountExits({ form }: { form: FamilyForm }) {
         onConfirm={() => form.attempt('exits', deleteAccount)}
       />
     </>
-  );
-}
-
-interface LastQuestionProps {
-  visible: boolean;
-  onClose: () => void;
-  title: string;
-  text: string;
-  action: string;
-  onConfirm: () => void;
-}
-
-function LastQuestion({ visible, onClose, title, text, action, onConfirm }: LastQuestionProps) {
-  const { t } = useTranslation();
-
-  function confirm() {
-    onClose();
-    onConfirm();
-  }
-
-  return (
-    <BottomSheet visible={visible} onClose={onClose} label={title}>
-      <AppText variant="title">{title}</AppText>
-      <AppText>{text}</AppText>
-      <ChunkyButton variant="danger" label={action} onPress={confirm} />
-      <ChunkyButton variant="secondary" label={t('common.cancel')} onPress={onClose} />
-    </BottomSheet>
   );
 }
 

@@ -20,6 +20,7 @@ import type { Received } from '../invites/use-received-invites';
 import { useSync } from '../sync-context';
 import { AccountExits } from './account-exits';
 import { JoinGroup } from './join-group';
+import { LastQuestion } from './last-question';
 import { MemberList } from './member-list';
 import { MemberSheet } from './member-sheet';
 import { RelationshipPicker } from './relationship-picker';
@@ -114,6 +115,12 @@ function LeaveCard({ family, form }: Omit<FamilyViewProps, 'received'>) {
   const { t } = useTranslation();
   const { leaveFamily } = useSync();
   const [asking, setAsking] = useState(false);
+  const [unsent, setUnsent] = useState(false);
+
+  async function leaveOrAsk() {
+    if ((await leaveFamily()) === 'unsent') setUnsent(true);
+  }
+
   return (
     <FieldGroup>
       <ActionRow
@@ -131,7 +138,15 @@ function LeaveCard({ family, form }: Omit<FamilyViewProps, 'received'>) {
           <ChunkyButton
             variant="danger"
             label={t('sync.leave')}
-            onPress={() => form.attempt('leave', leaveFamily)}
+            onPress={() => form.attempt('leave', leaveOrAsk)}
+          />
+          <LastQuestion
+            visible={unsent}
+            onClose={() => setUnsent(false)}
+            title={t('sync.leave')}
+            text={t('sync.leaveUnsent')}
+            action={t('sync.leave')}
+            onConfirm={() => form.attempt('leave', () => leaveFamily({ losingUnsent: true }))}
           />
         </>
       )}
