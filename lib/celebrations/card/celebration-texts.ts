@@ -1,5 +1,5 @@
+import { decimalText } from '@/data/decimal-text';
 import { hasText, textOfCode, type Translate } from '@/i18n/i18n';
-import { decimalText } from '@/insights/decimal-text';
 
 import { PREGNANCY_MOMENTS } from '../pregnancy-moments';
 import { achievementOf, type CelebrationAddress } from './decorations';
