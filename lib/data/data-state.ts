@@ -146,8 +146,8 @@ export function createDataState(db: Database): DataState {
         change({ readOnlyAttempts: snapshot.readOnlyAttempts + 1 });
         throw new ReadOnlyError();
       }
-      const result = await db.transaction(fn);
-      await readProfilesOrKeep();
+      // Queued together, so that no background work gets between the change and the reading.
+      const [result] = await Promise.all([db.transaction(fn), readProfilesOrKeep()]);
       revisions.bump();
       return result;
     },

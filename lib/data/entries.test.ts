@@ -18,11 +18,12 @@ import {
   listEntriesOfDay,
   listEntriesOfKinds,
   listEntryStartsSince,
+  listSolidsEntries,
   listStoredMilk,
   listToothEntries,
   updateEntry,
 } from './entries';
-import type { ActivityKind } from './entry';
+import type { ActivityKind, SolidsData } from './entry';
 
 const NOON = new Date('2025-06-01T12:00:00Z');
 
@@ -190,6 +191,18 @@ test('of every day with entries the first start is known', async () => {
   await deleteEntry(db, await createEntry(db, walk(babyId, at(3, 8))));
   await createEntry(db, walk(other.id, at(2, 9)));
   expect(await listEntryStartsSince(db, babyId, at(3, 0))).toEqual([at(3, 9), at(1, 0), at(0, 0)]);
+});
+
+test('all solid meals, oldest first, also where many share their time', async () => {
+  const { db, babyId } = await openDiary();
+  const data: SolidsData = { method: 'solids', meal: 'lunch', foods: [], customFoods: [] };
+  const meals = Array.from({ length: 750 }, (_, index): ImportedEntry => {
+    const time = addDays(NOON, -Math.floor(index / 7));
+    return { id: `${index}`, kind: 'feed', data, startedAt: time, endedAt: time };
+  });
+  await importEntries(db, babyId, meals);
+  const oldestFirst = meals.toSorted((a, b) => a.startedAt.getTime() - b.startedAt.getTime());
+  expect((await listSolidsEntries(db, babyId)).map(({ id }) => id)).toEqual(oldestFirst.map(({ id }) => id));
 });
 
 test('only the firsts that are teeth', async () => {

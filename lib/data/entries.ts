@@ -50,6 +50,8 @@ const COLUMNS = 'id, baby_id, kind, started_at, ended_at, data, note, created_by
 /** Bounded by the number of parameters that one statement may have. */
 const IMPORT_BATCH = 400;
 
+const MEALS_SLICE = 250;
+
 export async function createEntry(db: Database, entry: EntryInput): Promise<string> {
   const id = newId();
   const now = timestamp();
@@ -215,15 +217,23 @@ export async function listEntryStartsSince(db: Database, babyId: string, since: 
   return rows.flatMap((row) => (row.started_at ? new Date(row.started_at) : []));
 }
 
-/** Solid meals, oldest first. */
+/** Solid meals, oldest first. There are thousands, and a quick log may be waiting: they are read in slices. */
 export async function listSolidsEntries(db: Database, babyId: string): Promise<Entry<'feed'>[]> {
-  const rows = await db.all<EntryRow>(
-    `SELECT ${COLUMNS} FROM entries
-     WHERE baby_id = ? AND ${SOLIDS} AND deleted_at IS NULL
-     ORDER BY started_at`,
-    babyId,
-  );
-  return toEntries(rows);
+  // By id: a meal whose time is changed between two slices may be in both.
+  const meals = new Map<string, Entry<'feed'>>();
+  let rows: (EntryRow & { position: number })[] = [];
+  do {
+    rows = await db.all(
+      `SELECT ${COLUMNS}, rowid AS position FROM entries
+       WHERE baby_id = ? AND ${SOLIDS} AND deleted_at IS NULL AND (started_at, rowid) > (?, ?)
+       ORDER BY started_at, rowid LIMIT ${MEALS_SLICE}`,
+      babyId,
+      rows.at(-1)?.started_at ?? '',
+      rows.at(-1)?.position ?? 0,
+    );
+    for (const meal of toEntries<'feed'>(rows)) meals.set(meal.id, meal);
+  } while (rows.length === MEALS_SLICE);
+  return [...meals.values()];
 }
 
 /** The firsts that are teeth, newest first. */

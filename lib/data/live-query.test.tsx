@@ -82,6 +82,26 @@ test('one write updates the focused screen once, and a hidden one on its return'
   expect(shown('back')).toBe('2');
 });
 
+test('a screen that is drawn ahead reads after the one in use', async () => {
+  const { db, babyId } = await openDiary();
+  const order: string[] = [];
+  const read = (name: string) => (handle: Database) =>
+    countEntries(handle, babyId).then(() => order.push(name));
+  const { Screen } = coverable(false);
+  const busy = Promise.withResolvers<void>();
+  void db.transaction(() => busy.promise);
+  await render(
+    <DataState db={db}>
+      <Screen>
+        <Watch label="ahead" query={read('ahead')} />
+      </Screen>
+      <Watch label="in use" query={read('in use')} />
+    </DataState>,
+  );
+  await act(async () => busy.resolve());
+  expect(order).toEqual(['in use', 'ahead']);
+});
+
 test('the old result goes with the first dependency, and stays when another changes', async () => {
   const { db } = await openDiary();
   const answers: (() => void)[] = [];

@@ -34,12 +34,14 @@ export function useLiveQuery<Value>(
   dependencies: readonly unknown[],
 ): Value | undefined {
   const { db } = useData();
+  const focus = useScreenFocus();
   const revision = useRevision();
   const inputs = useSameItems(dependencies);
   const key = String(dependencies[0] ?? '');
   const [held, setHeld] = useState<{ key: string; value: Value } | null>(null);
   const running = useRef<Promise<unknown>>(undefined);
-  const ask = useEffectEvent(() => query(db));
+  // A tab that is drawn ahead must not hold up the one in use.
+  const ask = useEffectEvent(() => query(focus.isFocused() ? db : db.background));
 
   useEffect(() => {
     let cancelled = false;
@@ -80,7 +82,7 @@ export function useLaterQuery<Value>(
 ): Value | undefined {
   return useLiveQuery(async (db) => {
     await new Promise((resolve) => setTimeout(resolve));
-    return query(db);
+    return query(db.background);
   }, dependencies);
 }
 

@@ -284,6 +284,22 @@ describe('pulling', () => {
     assert.deepEqual([await entriesFetched(), await entriesFetched()], [1100, 0]);
   });
 
+  test('a page that could be stored only in part is fetched again', async () => {
+    const { mom, dad, babyId } = await newFamily(backend);
+    await importSleeps(mom, babyId, 450);
+    await mom.sync();
+    await dad.db
+      .exec(`CREATE TRIGGER no_room BEFORE INSERT ON entries WHEN (SELECT count(*) FROM entries) = 420
+      BEGIN SELECT raise(ABORT, 'disk full'); END`);
+    await assert.rejects(dad.sync(), changedDespite);
+    // The overlap would bring the rows back, and hide a cursor that had run ahead.
+    assert.equal(await dad.db.first("SELECT 1 FROM sync_state WHERE table_name = 'entries'"), null);
+
+    await dad.db.exec('DROP TRIGGER no_room');
+    await dad.sync();
+    assert.equal(await count(dad, 'entries'), 450);
+  });
+
   test('a server without day notes or shopping checks leaves them unsent, and is no failure', async (t) => {
     const { mom, babyId, familyId } = await newFamily(backend);
     await mom.act(({ db }) => saveDayNote(db, babyId, DAY, 'a note'));
@@ -455,11 +471,11 @@ describe('whose diary it is', () => {
     }
     const adopt = () => mom.act(({ db }) => adoptLocalBabies(db, familyId, mom.id));
     await mom.db.exec(
-      "CREATE TRIGGER full BEFORE UPDATE ON babies BEGIN SELECT raise(ABORT, 'disk full'); END",
+      "CREATE TRIGGER no_room BEFORE UPDATE ON babies BEGIN SELECT raise(ABORT, 'disk full'); END",
     );
     await assert.rejects(adopt());
     assert.equal(await count(mom, 'foods WHERE family_id IS NULL'), 2);
-    await mom.db.exec('DROP TRIGGER full');
+    await mom.db.exec('DROP TRIGGER no_room');
 
     assert.equal(await adopt(), 1);
     assert.deepEqual(

@@ -32,7 +32,7 @@ export function useCelebrations(): void {
     if (!baby || !isWanted()) return;
     const now = new Date();
     const look = { now, lang: i18n.language, night: isNight(now, nightHours), seen: lookAtSeen };
-    const { celebration, icon } = await checkToday(db, baby, look);
+    const { celebration, icon } = await checkToday(db.background, baby, look);
     setIconOfTheDay(icon);
     if (!celebration || !isWanted() || !isFocused()) return;
     router.push({ pathname: '/celebrate', params: { ...celebration, baby: baby.id } });

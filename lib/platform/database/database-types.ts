@@ -7,6 +7,11 @@ export type SqlValue = string | number | null;
 export interface Database {
   /** The handle that outlives every transaction; for work that starts after the current one has ended. */
   readonly root: Database;
+  /**
+   * The same database, for work that nobody is looking at: it lets everything else go first, also what was asked for
+   * later. What has begun runs to its end, so long work comes in slices. A transaction's handle gives itself.
+   */
+  readonly background: Database;
   /** Runs a script of one or more statements. */
   exec(sql: string): Promise<void>;
   /** Runs one statement and gives the number of rows it changed. */

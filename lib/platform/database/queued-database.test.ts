@@ -37,6 +37,28 @@ test('statements from outside wait for the running transaction', async () => {
   expect(await words()).toEqual(['outside']);
 });
 
+test('background work lets the rest go first, but for what has begun, and keeps its own order', async () => {
+  const begun = Promise.withResolvers<void>();
+  const work = [
+    db.background.transaction(async (tx) => {
+      begun.resolve();
+      await add(tx, 'begun');
+      await add(tx.background, 'ended');
+    }),
+    add(db.background, 'later'),
+    expect(add(db.background, null)).rejects.toThrow('NOT NULL'),
+    add(db.background, 'last'),
+  ];
+  await begun.promise;
+  await Promise.all([...work, db.transaction((tx) => add(tx, 'pressed')), add(db, 'shown')]);
+  expect(await words()).toEqual(['begun', 'ended', 'pressed', 'shown', 'later', 'last']);
+});
+
+test('a background read sees the change that was asked for before it', async () => {
+  void db.transaction((tx) => add(tx, 'new'));
+  expect(await db.background.all('SELECT word FROM words')).toEqual([{ word: 'new' }]);
+});
+
 test('a failed transaction takes back what was still on its way', async () => {
   const failing = db.transaction((tx) => Promise.all([add(tx, null), add(tx, 'late')]));
   await expect(failing).rejects.toThrow('NOT NULL');

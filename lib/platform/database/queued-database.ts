@@ -9,15 +9,42 @@ type Schedule = ReturnType<typeof takeTurns>;
  * join whatever transaction is open on it.
  */
 export function queuedDatabase(connection: Connection): Database {
-  const queue = takeTurns();
-  const root: Database = {
+  const { front, back } = twoLines();
+  const handle = (queue: Schedule): Database => ({
     get root() {
       return root;
     },
+    get background() {
+      return background;
+    },
     ...statements(connection, queue),
     transaction: (fn) => queue(() => runTransaction(connection, root, fn)),
-  };
+  });
+  const root = handle(front);
+  const background = handle(back);
   return root;
+}
+
+/** One task at a time, those of each line in the order they came. The back line moves only while the front is empty. */
+function twoLines(): Record<'front' | 'back', Schedule> {
+  const turn = takeTurns();
+  const front: (() => Promise<void>)[] = [];
+  const back: typeof front = [];
+  const join =
+    (line: typeof front): Schedule =>
+    (task) =>
+      new Promise((resolve, reject) => {
+        line.push(async () => {
+          try {
+            resolve(await task());
+          } catch (error) {
+            reject(error);
+          }
+        });
+        // Each task brings a turn, but whose it is shows only when it comes.
+        void turn(async () => (front.shift() ?? back.shift())?.());
+      });
+  return { front: join(front), back: join(back) };
 }
 
 async function runTransaction<Result>(
@@ -30,6 +57,9 @@ async function runTransaction<Result>(
   let open = true;
   const tx: Database = {
     root,
+    get background() {
+      return tx;
+    },
     ...statements(connection, (job) =>
       queue(() => {
         if (!open) throw new Error('The transaction has ended: use the root handle');

@@ -4,7 +4,7 @@ import type { Database } from '@/platform/database/database-types';
 import type { ServerRow } from '../client/server-schema';
 import { type LocalRow, received, type SyncedTable } from './tables';
 
-/** One statement serves a whole page: the diary is locked meanwhile, and a parent may be waiting to log. */
+/** One statement serves all rows: the diary is locked meanwhile, and a parent may be waiting to log. */
 function valueRows(count: number, width: number): string {
   return Array(count)
     .fill(`(${placeholders(Array.from({ length: width }))})`)

@@ -9,6 +9,9 @@ import { localTime, type SyncedTable } from './tables';
 /** How long after its time a row might still turn up on the server. */
 const OVERLAP = 30_000;
 
+/** Rows stored at a time. The diary is locked meanwhile, and a parent may be waiting to log. */
+const SLICE = 100;
+
 /** Where a page begins: after a row, at a time, or with the first row of all. */
 type Start = { at: string; id?: string } | null;
 
@@ -38,15 +41,23 @@ async function pullPages(run: Run, table: SyncedTable, start: Start): Promise<Cu
     const end = page.at(-1);
     if (!end) return last;
     const cursor: Cursor = { at: end.server_updated_at, id: end.id };
-    const rows = await withParents(run, table, page);
-    await run.db.transaction(async (tx) => {
-      if (await applyRows(tx, table, rows)) run.changed = true;
-      await storeCursor(tx, table.name, cursor);
-      if (table.core) await storeNote(tx, `overlap:${table.name}`, String(Date.now()));
-    });
+    await storePage(run, table, await withParents(run, table, page), cursor);
     if (page.length < table.pageSize) return cursor;
     last = cursor;
   }
+}
+
+/** The cursor goes with the last slice: a page that was cut short is fetched again. */
+async function storePage(run: Run, table: SyncedTable, rows: ServerRow[], cursor: Cursor): Promise<void> {
+  const waiting = [...rows];
+  do {
+    await run.db.transaction(async (tx) => {
+      if (await applyRows(tx, table, waiting.splice(0, SLICE))) run.changed = true;
+      if (waiting.length > 0) return;
+      await storeCursor(tx, table.name, cursor);
+      if (table.core) await storeNote(tx, `overlap:${table.name}`, String(Date.now()));
+    });
+  } while (waiting.length > 0);
 }
 
 function fetchPage(run: Run, table: SyncedTable, start: Start): Promise<ServerRow[]> {

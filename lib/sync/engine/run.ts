@@ -10,6 +10,7 @@ import type { SyncedTable } from './tables';
 /** One exchange with the server, for one user. */
 export interface Run {
   client: BackendClient;
+  /** Its statements give way to those of the screens. */
   db: Database;
   userId: string;
   /** Whether a local row has changed. */
@@ -25,7 +26,7 @@ const IDS_PER_REQUEST = 100;
 
 export async function startRun(client: BackendClient, db: Database): Promise<Run> {
   const { user } = await sessionOf(client);
-  return { client, db, userId: user.id, changed: false, problems: [], knownToServer: [] };
+  return { client, db: db.background, userId: user.id, changed: false, problems: [], knownToServer: [] };
 }
 
 async function sessionOf(client: BackendClient): Promise<Session> {
