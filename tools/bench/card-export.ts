@@ -15,7 +15,7 @@ import { seedPhotos } from '../../tests/browser/support/seed-photos.ts';
 import { press } from '../../tests/browser/support/thumb.ts';
 import { median, printHeads, printRatio } from './support/measure.ts';
 
-const ROUNDS = 9;
+const ROUNDS = 5;
 /** An export first waits for the sheet to slide out, and for the card to settle. */
 const WAITS = 250 + 80;
 

@@ -15,7 +15,7 @@ import { BIRTH, type Diary, fullDiary, newDiary, open, THREE_YEARS } from './sup
 import { compare, printHeads } from './support/measure';
 
 const READS = 300;
-const IMPORTS = 9;
+const IMPORTS = 5;
 const OPENINGS = 100;
 
 const SELECT_ENTRIES = `SELECT id, baby_id, kind, started_at, ended_at, data, note, created_by, updated_by, updated_at
@@ -55,7 +55,7 @@ async function compareHealth({ sqlite, db, babyId }: Diary) {
   const end = addDays(BIRTH, THREE_YEARS);
   await compareReads('health entries', () => listEntriesOfKinds(db, babyId, ['health']), bare);
   await compareReads(
-    'the same by window',
+    'health entries by window',
     () => listEntriesBetween(db, babyId, BIRTH, end, ['health']),
     bare,
   );
@@ -112,7 +112,6 @@ const month = await fullDiary('month.db', 30);
 const diary = await fullDiary('three-years.db', THREE_YEARS);
 
 printHeads('bare SQL');
-await compareWindow('today, in a diary of one month', month, 29, 1);
 await compareWindow('today', diary, THREE_YEARS - 1, 1);
 await compareWindow('a day in the middle', diary, THREE_YEARS / 2, 1);
 await compareWindow('the first week', diary, 0, 7);
@@ -124,3 +123,13 @@ await compareReads(
 );
 await compareImport();
 await compareOpening(diary.file);
+
+const readDay = ({ db, babyId }: Diary, day: number) =>
+  listEntriesBetween(db, babyId, addDays(BIRTH, day), addDays(BIRTH, day + 1));
+printHeads('one month');
+await compare(
+  'today, after three years',
+  READS,
+  () => readDay(diary, THREE_YEARS - 1),
+  () => readDay(month, 29),
+);

@@ -13,7 +13,7 @@ import { firstStart } from '../../tests/browser/support/first-start.ts';
 import { startBackend } from '../../tests/browser/support/start-backend.ts';
 import { median, printHeads, printRatio, timeOf } from './support/measure';
 
-const ROUNDS = 9;
+const ROUNDS = 5;
 /** The app's own: after a change on the one phone, and after the server's word of it on the other. */
 const WAITS = 2000 + 800;
 const GOAL = 3000;

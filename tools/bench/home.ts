@@ -1,46 +1,58 @@
 /**
- * Times a press on the home tab of the built web app, with a diary of three years in it: from the thumb's touch
- * until the screen shows the new entry.
+ * Times a press on the home tab of the built web app, from the thumb's touch until the screen shows the new entry:
+ * with a diary of three years, every worker running, and signed in to a family on the local server.
  */
-import type { Page } from 'playwright-core';
+import assert from 'node:assert/strict';
 
-import { addDays, startOfDay } from '@/data/dates';
 import { newState } from '@/guide/discover/discover-state';
 
-import { firstStart } from '../../tests/browser/support/first-start.ts';
-import { openPhone } from '../../tests/browser/support/open-phone.ts';
-import { sampleDiary } from '../sample-diary';
+import { until } from '../../tests/browser/support/family-phone.ts';
+import { entriesPulled, familyWithDiary, start } from './support/family-diary';
+import { printHeads } from './support/measure';
 import { printPresses, timePress } from './support/quick-log';
 
-/** Three years, and a little more so that it is no birthday. */
-const DAYS = 1110;
-const PRESSES = 40;
+const STARTS = 3;
+/** The pauses before the presses, in milliseconds. In these four seconds the other tabs are drawn ahead. */
+const AFTER_A_START = [500, 500, 500, 500, 500, 500, 500];
+/** A pass begins two seconds after a change: the longer pauses end in its different steps. */
+const LATER = [500, 1950, 500, 2000, 500, 2050, 500, 2100, 500, 2200, 500];
 
-async function timePresses(page: Page, what: string): Promise<void> {
+const { backend, phone } = await familyWithDiary({ 'discover.state': newState(0) });
+const { page } = phone;
+
+async function timePresses(pauses: number[]): Promise<number[]> {
   const times: number[] = [];
-  for (let press = 0; press < PRESSES; press++) {
-    // As long as a hand needs for the next thing.
-    await page.waitForTimeout(500);
+  for (const pause of pauses) {
+    await page.waitForTimeout(pause);
     times.push(await timePress(page));
   }
-  printPresses(what, times);
+  return times;
 }
 
-const phone = await openPhone();
-const { page } = phone;
-const now = phone.now();
-const birthDate = addDays(startOfDay(now), 1 - DAYS);
-const entries = sampleDiary(birthDate, DAYS).entries.filter((entry) => entry.endedAt < now);
-const discovering = newState(birthDate.getTime());
-await firstStart(phone, { birthDate, entries, preferences: { 'discover.state': discovering } });
-for (const card of ['Have you tried this?', 'Tip of the day']) await page.getByText(card).waitFor();
-await page.getByRole('button', { name: /^Diapers today/ }).waitFor();
+await Promise.all([entriesPulled(phone), start(phone)]);
 
-await timePresses(page, 'a quick log until home shows it');
+const early: number[] = [];
+for (let round = 0; round < STARTS; round++) {
+  await start(phone);
+  early.push(...(await timePresses(AFTER_A_START)));
+}
+printHeads();
+printPresses('just after a start', early);
+
+for (const card of ['Have you tried this?', 'Tip of the day']) await page.getByText(card).waitFor();
+printPresses('with sync on', await timePresses(LATER));
 
 // The tab stays alive behind the home, and must not read its meals again at each press.
 await page.getByRole('tab', { name: 'Food' }).tap();
 await page.getByRole('button', { name: /^Banana, Tried/ }).waitFor();
 await page.getByRole('tab', { name: 'Home' }).tap();
-await timePresses(page, 'the same after the food tab was open');
+printPresses('after the food tab was open', await timePresses(LATER));
+
+// Sync was on: the phone has the whole diary, and the server every press.
+await until(() => phone.rows('SELECT id FROM entries WHERE dirty'), []);
+const [onServer] = await backend.sql`select count(*)::int as entries from entries`;
+assert.deepEqual(await phone.rows('SELECT count(*) AS entries FROM entries'), [{ ...onServer }]);
+
 await phone.close();
+await backend.stop();
+process.exit();

@@ -9,11 +9,11 @@ import { parseImportFile } from '@/import/parse-import-file';
 import { inSlices } from '@/platform/runtime/in-slices';
 import { daybookOf, zipOf } from '@tests/export-files';
 
-import { compare, print, printHeads } from './support/measure';
+import { compare, printHeads, printLimit } from './support/measure';
 
 const WITHOUT_COMPILERS = ['--no-opt', '--no-maglev', '--no-sparkplug'];
 const ROWS = 40_000;
-const ROUNDS = 5;
+const ROUNDS = 3;
 const GOAL = 3;
 const LONGEST_HOLD = 200;
 
@@ -64,7 +64,7 @@ async function measure(name: string, file: Uint8Array, text: string) {
     if (data.entries.length !== ROWS) throw new Error(`${name}: ${data.entries.length} entries`);
   }
   await compare(name, ROUNDS, read, () => bare(text), GOAL);
-  print('  the longest that the thread is held', longest.toFixed(0), '', '', `${LONGEST_HOLD}`);
+  printLimit(`${name}, longest hold of the thread`, longest, LONGEST_HOLD);
 }
 
 if (process.execArgv.includes('--no-opt')) {

@@ -13,12 +13,16 @@ import { plainPhoto, seedPhotoFiles } from '../../tests/browser/support/seed-pho
 import { seedRows } from '../../tests/browser/support/seed.ts';
 import { sampleDiary } from '../sample-diary';
 import { BIRTH, type Diary, fullDiary, newDiary, THREE_YEARS } from './support/diaries';
-import { compare, median, printHeads, printRatio, timeOf } from './support/measure';
+import { compare, median, printHeads, printLimit, printRatio } from './support/measure';
 
 const ROUNDS = 7;
 const MOST_IMAGES = 100;
-const ALBUM_QUERY = `SELECT p.id, p.entry_id, p.local_name, p.remote_path, p.width, p.height, e.started_at, e.kind
-  FROM photos p CROSS JOIN entries e ON e.id = p.entry_id ORDER BY e.started_at DESC, p.created_at, p.rowid`;
+
+declare global {
+  interface Window {
+    albumQuery: number;
+  }
+}
 
 const { entries, photos } = sampleDiary(BIRTH, THREE_YEARS);
 
@@ -68,6 +72,31 @@ function timeFirstRows(tile: Element): Promise<number> {
   );
 }
 
+/**
+ * In the page: how long the database works on the album's own query, which it does in these two steps. Until each
+ * answer arrives, not until it is looked at: what the page draws meanwhile is no part of the query.
+ */
+function watchQuery(): void {
+  const worker = window.databaseWorker!;
+  const post = worker.postMessage.bind(worker);
+  const sentAt = new Map<number, number>();
+  let statement: number | undefined;
+  worker.postMessage = (message) => {
+    const { id, type, data } = message;
+    if (type === 'prepare' && data.source.includes('FROM photos p CROSS JOIN entries')) {
+      statement = data.nativeStatementId;
+      window.albumQuery = 0;
+    }
+    if (['run', 'getAll'].includes(type) && data.nativeStatementId === statement) {
+      sentAt.set(id, performance.now());
+    }
+    post(message);
+  };
+  worker.addEventListener('message', ({ data, timeStamp }) => {
+    window.albumQuery += timeStamp - (sentAt.get(data.id) ?? timeStamp);
+  });
+}
+
 /** In the page: the most images that the list holds on its way to the end. */
 async function scrollThrough(): Promise<number> {
   let list = document.querySelector('[role=button][style*=rotate][aria-label*=" · "]')!;
@@ -100,19 +129,15 @@ async function timeAlbum(shown: readonly NewPhoto[]) {
   );
   await page.goto(`${phone.address}/child`);
 
+  await page.evaluate(watchQuery);
+
   const [openings, queries]: [number[], number[]] = [[], []];
   for (let round = 0; round < ROUNDS; round++) {
     if (round > 0) await page.getByRole('button', { name: 'Close' }).click();
     await page.getByRole('heading', { name: 'Photo album', level: 1 }).waitFor({ state: 'detached' });
     await page.getByRole('button', { name: /Photo album/ }).waitFor();
-    queries.push(
-      await timeOf(() =>
-        phone.rows(
-          `SELECT json_group_array(json_array(id, entry_id, local_name, started_at, kind)) FROM (${ALBUM_QUERY})`,
-        ),
-      ),
-    );
     openings.push(await page.getByRole('button', { name: /Photo album/ }).evaluate(timeFirstRows));
+    queries.push(await page.evaluate(() => window.albumQuery));
   }
   const images = await page.evaluate(scrollThrough);
   await phone.close();
@@ -121,6 +146,7 @@ async function timeAlbum(shown: readonly NewPhoto[]) {
 
 const small = await timeAlbum(photos.slice(-20));
 const large = await timeAlbum(photos);
+if (!(large.query > 0)) throw new Error('The album’s query was not seen');
 printHeads('20 + query');
 printRatio(
   `the first rows of an album of ${photos.length} photos`,
@@ -128,5 +154,4 @@ printRatio(
   small.opening + large.query,
   1.5,
 );
-printHeads('allowed');
-printRatio('the most images that it holds (a count)', large.images, MOST_IMAGES, 1);
+printLimit('the most that the album holds', large.images, MOST_IMAGES, 'images');

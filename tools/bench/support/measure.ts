@@ -1,16 +1,29 @@
-export function print(operation: string, ...figures: string[]): void {
-  process.stdout.write(`${operation.padEnd(56)}${figures.map((figure) => figure.padStart(11)).join('')}\n`);
+/** The one form of all figures: what was measured, beside what, the goal, and whether it is met. */
+
+function print(what: string, ...columns: string[]): void {
+  process.stdout.write(`${what.padEnd(60)}${columns.map((column) => column.padStart(12)).join('')}\n`);
 }
 
-/** The heads of the columns that `compare` fills. */
-export function printHeads(baseline: string): void {
-  print('Median times in ms', 'app', baseline, 'ratio', 'goal');
+/** The runner collects the lines that end in the second word. */
+const verdict = (met: boolean) => (met ? 'met' : 'MISSED');
+
+const inMilliseconds = (time: number) => `${time.toFixed(time < 10 ? 3 : 0)} ms`;
+
+/** The heads of the columns; the baseline is what the next ratios stand beside. */
+export function printHeads(baseline = ''): void {
+  print('', 'app', baseline, baseline && 'ratio', 'goal');
 }
 
+/** Two median times, of which the first may be `goal` times the second at most. */
 export function printRatio(operation: string, app: number, baseline: number, goal: number): void {
   const ratio = app / baseline;
-  const verdict = ratio > goal ? ['missed'] : [];
-  print(operation, app.toFixed(3), baseline.toFixed(3), ratio.toFixed(2), goal.toFixed(2), ...verdict);
+  const times = [app, baseline].map(inMilliseconds);
+  print(operation, ...times, ratio.toFixed(2), `≤ ${goal.toFixed(2)}`, verdict(ratio <= goal));
+}
+
+/** A figure whose goal is a number of its own. */
+export function printLimit(what: string, figure: number, limit: number, unit = 'ms'): void {
+  print(what, `${figure.toFixed(0)} ${unit}`, '', '', `≤ ${limit} ${unit}`, verdict(figure <= limit));
 }
 
 export async function timeOf(job: () => unknown): Promise<number> {

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 
-import { median } from './measure';
+import { median, printLimit } from './measure';
 
 const GOAL = 100;
 
@@ -28,7 +28,7 @@ export async function timePress(page: Page): Promise<number> {
   return time;
 }
 
-export function printPresses(what: string, times: number[]): void {
-  const [usual, slowest] = [median(times), Math.max(...times)].map((time) => time.toFixed(0));
-  process.stdout.write(`${what}: ${usual} ms, at most ${slowest} ms (goal: under ${GOAL} ms)\n`);
+export function printPresses(when: string, times: number[]): void {
+  printLimit(`a quick log ${when}, median of ${times.length}`, median(times), GOAL);
+  printLimit(`a quick log ${when}, the slowest`, Math.max(...times), GOAL);
 }
