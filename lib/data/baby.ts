@@ -14,6 +14,9 @@ export interface MedicalRecord {
   medicationPlans?: string;
 }
 
+/** Of a name as it is typed. One that was imported or synced may be longer. */
+export const LONGEST_NAME = 40;
+
 export type Sex = 'boy' | 'girl';
 
 /** Days are local calendar days, YYYY-MM-DD; times are ISO texts. */

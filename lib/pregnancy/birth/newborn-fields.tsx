@@ -1,3 +1,4 @@
+import { LONGEST_NAME } from '@/data/baby';
 import { useTranslation } from '@/i18n/i18n';
 import { Chip } from '@/ui/form/chip';
 import { FieldGroup } from '@/ui/form/field-group';
@@ -35,6 +36,7 @@ export function NewbornFields({ heading, newborn, suggestions, tried, onChange }
       <TextField
         label={t('onboarding.name')}
         autoCapitalize="words"
+        maxLength={LONGEST_NAME}
         value={newborn.name}
         onChangeText={(name) => onChange({ name })}
         error={tried && faults.name ? t('onboarding.nameRequired') : null}

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
 
+import { LONGEST_NAME } from '@/data/baby';
 import { useTranslation } from '@/i18n/i18n';
 import { Chip } from '@/ui/form/chip';
 import { SearchBar } from '@/ui/form/search-bar';
@@ -54,6 +55,7 @@ export function NamesPage({ baby }: { baby: PregnancyProfile }) {
               onChangeText={(text) => browse({ search: text })}
               placeholder={t('pregnancy.names.search')}
               autoCapitalize="words"
+              maxLength={LONGEST_NAME}
               palette={colors.activity.pregnancy}
               activeFilters={Object.values(filters).filter(Boolean).length}
               onFilters={() => setFiltering(true)}

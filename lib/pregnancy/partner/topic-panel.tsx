@@ -35,6 +35,8 @@ export function TopicPanel({ topic: { key, kind, tips } }: { topic: PartnerTopic
           <ScrollView
             horizontal
             pagingEnabled
+            // Nothing in it takes the focus, and the arrow keys only turn what has it.
+            tabIndex={0}
             showsHorizontalScrollIndicator={false}
             scrollEventThrottle={REPORT_EVERY}
             onScroll={(event) => setCurrent(Math.round(event.nativeEvent.contentOffset.x / page.width))}

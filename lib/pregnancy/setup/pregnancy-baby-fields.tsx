@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 
+import { LONGEST_NAME } from '@/data/baby';
 import { useTranslation } from '@/i18n/i18n';
 import { TextField } from '@/ui/form/text-field';
 import { TitledChoice } from '@/ui/form/titled-choice';
@@ -26,6 +27,7 @@ export function PregnancyBabyFields({ form: { fields, change } }: { form: Pregna
         label={t('pregnancy.form.name')}
         placeholder={t('pregnancy.defaultName')}
         autoCapitalize="words"
+        maxLength={LONGEST_NAME}
         value={fields.name}
         onChangeText={(name) => change({ name })}
       />

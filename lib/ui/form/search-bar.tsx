@@ -12,7 +12,7 @@ import { NO_OUTLINE } from './no-outline';
 
 const CLEAR_REACH = 8;
 
-interface SearchBarProps extends Pick<TextInputProps, 'autoCapitalize'> {
+interface SearchBarProps extends Pick<TextInputProps, 'autoCapitalize' | 'maxLength'> {
   value: string;
   onChangeText: (text: string) => void;
   placeholder: string;
@@ -32,6 +32,7 @@ export function SearchBar({
   activeFilters = 0,
   palette,
   autoCapitalize,
+  maxLength,
 }: SearchBarProps) {
   const { t } = useTranslation();
   const { colors, fonts, fontSize, minTouch, radius, shadow, space } = useTheme();
@@ -62,6 +63,7 @@ export function SearchBar({
           placeholder={placeholder}
           placeholderTextColor={colors.textMuted}
           autoCapitalize={autoCapitalize}
+          maxLength={maxLength}
           autoCorrect={false}
           spellCheck={false}
           returnKeyType="search"

@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import type { ActivityKind } from '@/data/entry';
+import { useTranslation } from '@/i18n/i18n';
 
 import { AppText } from '../kit/app-text';
 import { IconBubble } from '../kit/icon-bubble';
@@ -62,11 +63,13 @@ interface ProgressProps {
 }
 
 function Progress({ steps, index, palette }: ProgressProps) {
+  const { t } = useTranslation();
   const { colors } = useTheme();
   return (
     <View
       accessible
       role="progressbar"
+      aria-label={t('welcome.progress', { step: index + 1, total: steps.length })}
       aria-valuemin={1}
       aria-valuemax={steps.length}
       aria-valuenow={index + 1}

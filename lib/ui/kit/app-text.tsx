@@ -70,9 +70,9 @@ export function AppText({
   );
 }
 
-/** A line may end with the dot between two facts, but never begin with it; nor does it end inside "34–43 °C". */
+/** A line may end with the dot between two facts, but never begin with it; nor does it end inside "34–43 °C" or "anti-D". */
 function keptTogether(text: string): string {
-  return text.replace(/ (?=· |°)/g, '\u00a0').replace(/(\d–)(?=\d)/g, '$1\u2060');
+  return text.replace(/ (?=· |°)/g, '\u00a0').replace(/(\d–(?=\d)|[a-z]-(?=[A-Z\d]\b))/g, '$1\u2060');
 }
 
 export function lineHeightOf(theme: Theme, variant: TextVariant = 'body'): number {

@@ -41,7 +41,7 @@ export function ColorRow({ kind, icon, title, hint, big, of, href }: ColorRowPro
       <Card background={palette.base} style={[styles.row, { padding: space.md, gap: space.md }]}>
         <IconBubble name={icon} palette={palette} size="lg" onColor />
         <View style={styles.content}>
-          <View style={of ? styles.besideCount : styles.texts}>
+          <View style={of || hint ? styles.besideCount : styles.texts}>
             <AppText
               variant="bodyBold"
               color={palette.on}

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
+import { LONGEST_NAME } from '@/data/baby';
 import { useTranslation } from '@/i18n/i18n';
 import { TextField } from '@/ui/form/text-field';
 import { Mascot } from '@/ui/kit/mascot';
@@ -7,8 +8,6 @@ import { Mascot } from '@/ui/kit/mascot';
 import type { Welcome } from '../use-welcome';
 import { Question } from './question';
 import { Say } from './say';
-
-const LONGEST_NAME = 40;
 
 export function NameStep({ name, babyForm: { fields }, next }: Welcome) {
   const { t } = useTranslation();
