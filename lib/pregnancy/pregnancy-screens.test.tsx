@@ -150,7 +150,7 @@ test('the details are saved beside a tick that came meanwhile, and keep a due da
   });
 });
 
-test('the birth takes no grams for kilograms, and offers a liked name to one twin only', async () => {
+test('the birth takes neither grams nor metres, and offers a liked name to one twin only', async () => {
   const { db } = await openPregnancy({ babies: 2, nameVotes: { a: ['Pau', 'Ona'], b: ['ona'] } });
   await openScreen(db, BornScreen);
   await fireEvent.press(screen.getAllByRole('button', { name: 'Ona' })[0]!);
@@ -162,6 +162,12 @@ test('the birth takes no grams for kilograms, and offers a liked name to one twi
   expect(await listBabies(db)).toHaveLength(1);
 
   await fireEvent.changeText(screen.getAllByLabelText('Birth weight')[0]!, '3.3');
+  await fireEvent.changeText(screen.getAllByLabelText('Birth length')[1]!, '0.5');
+  await press('Save the birth');
+  expect(screen.getByText(/^Unusual value/)).toBeOnTheScreen();
+  expect(await listBabies(db)).toHaveLength(1);
+
+  await fireEvent.changeText(screen.getAllByLabelText('Birth length')[1]!, '50');
   await press('Save the birth');
   expect(screen.getByText('They’re here: Ona, Pau!')).toBeOnTheScreen();
   expect(router.back).not.toHaveBeenCalled();

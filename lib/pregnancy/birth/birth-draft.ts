@@ -1,6 +1,7 @@
 import { MINUTE } from '@/data/dates';
 import type { GrowthData } from '@/data/entry';
 import { weeksAtBirth } from '@/data/pregnancy-calendar';
+import { type GrowthErrors, validateGrowth } from '@/data/validate-entry';
 
 import type { PregnancyProfile } from '../record/pregnancy-profile';
 import { givenName, type SexChoice } from '../setup/pregnancy-draft';
@@ -38,8 +39,14 @@ export function faultsOf({ name, weightKg, lengthCm }: Newborn) {
   return { name: name.trim() === '', weight: weightKg > MOST_WEIGHT_KG, length: lengthCm > MOST_LENGTH_CM };
 }
 
+/** What a growth entry can't hold, such as a length in metres. */
+export function unusualOf(newborn: Newborn): GrowthErrors {
+  const { weightG, lengthMm } = validateGrowth(measuresOf(newborn));
+  return { weightG, lengthMm };
+}
+
 export function isSound(newborn: Newborn): boolean {
-  return !Object.values(faultsOf(newborn)).includes(true);
+  return !Object.values({ ...faultsOf(newborn), ...unusualOf(newborn) }).some(Boolean);
 }
 
 /** Empty when nothing was measured. */

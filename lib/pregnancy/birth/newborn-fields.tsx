@@ -8,7 +8,7 @@ import { AppText } from '@/ui/kit/app-text';
 import { WrapRow } from '@/ui/kit/wrap-row';
 
 import { CheckedAmount } from '../tools/checked-amount';
-import { faultsOf, MOST_LENGTH_CM, MOST_WEIGHT_KG, type Newborn } from './birth-draft';
+import { faultsOf, MOST_LENGTH_CM, MOST_WEIGHT_KG, type Newborn, unusualOf } from './birth-draft';
 
 /** Where the steps begin: nobody wants to count up from nothing. */
 const USUAL = { weightKg: 3, lengthCm: 50 };
@@ -18,7 +18,7 @@ interface NewbornFieldsProps {
   heading?: string;
   newborn: Newborn;
   suggestions: string[];
-  /** Save was pressed: a name that is still missing is an error now. */
+  /** Save was pressed: a name that is still missing, or a measure still too small, is an error now. */
   tried: boolean;
   onChange: (fields: Partial<Newborn>) => void;
 }
@@ -26,6 +26,10 @@ interface NewbornFieldsProps {
 export function NewbornFields({ heading, newborn, suggestions, tried, onChange }: NewbornFieldsProps) {
   const { t } = useTranslation();
   const faults = faultsOf(newborn);
+  const unusual = (measure: 'weightG' | 'lengthMm') => {
+    const error = unusualOf(newborn)[measure];
+    return tried && error ? t(error) : null;
+  };
   return (
     <FieldGroup>
       {heading && (
@@ -70,7 +74,9 @@ export function NewbornFields({ heading, newborn, suggestions, tried, onChange }
         first={USUAL.weightKg}
         value={newborn.weightKg}
         onChange={(weightKg) => onChange({ weightKg })}
-        error={faults.weight ? t('pregnancy.errors.birthWeight', { max: MOST_WEIGHT_KG }) : null}
+        error={
+          faults.weight ? t('pregnancy.errors.birthWeight', { max: MOST_WEIGHT_KG }) : unusual('weightG')
+        }
       />
       <CheckedAmount
         label={t('pregnancy.born.length')}
@@ -79,7 +85,9 @@ export function NewbornFields({ heading, newborn, suggestions, tried, onChange }
         first={USUAL.lengthCm}
         value={newborn.lengthCm}
         onChange={(lengthCm) => onChange({ lengthCm })}
-        error={faults.length ? t('pregnancy.errors.birthLength', { max: MOST_LENGTH_CM }) : null}
+        error={
+          faults.length ? t('pregnancy.errors.birthLength', { max: MOST_LENGTH_CM }) : unusual('lengthMm')
+        }
       />
     </FieldGroup>
   );
