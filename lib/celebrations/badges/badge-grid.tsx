@@ -1,5 +1,5 @@
 import { Fragment, useState } from 'react';
-import { LayoutAnimation, StyleSheet, View } from 'react-native';
+import { LayoutAnimation, StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
 import { Pressable } from '@/platform/screen/pressable';
@@ -14,7 +14,8 @@ import { Badge } from './badge';
 import { BadgePanel } from './badge-panel';
 import type { Progress } from './read-progress';
 
-const PER_ROW = 3;
+/** From this text size on a title's words don't fit under a badge in a row of three. */
+const LARGE_TEXT = 1.3;
 const WIDEST = 520;
 
 /** All badges. The one that is tapped tells more under its row. */
@@ -24,9 +25,10 @@ export function BadgeGrid({ badges }: { badges: readonly Progress[] }) {
   const [width, setWidth] = useState(Math.min(window.width, WIDEST) - 4 * space.lg);
   const [selectedId, setSelectedId] = useState<string | null>(null);
 
-  const tileWidth = Math.floor((width - (PER_ROW - 1) * space.sm) / PER_ROW);
-  const rows = times(Math.ceil(badges.length / PER_ROW), (row) =>
-    badges.slice(row * PER_ROW, (row + 1) * PER_ROW),
+  const perRow = useWindowDimensions().fontScale < LARGE_TEXT ? 3 : 2;
+  const tileWidth = Math.floor((width - (perRow - 1) * space.sm) / perRow);
+  const rows = times(Math.ceil(badges.length / perRow), (row) =>
+    badges.slice(row * perRow, (row + 1) * perRow),
   );
 
   function toggle(id: string) {

@@ -1,5 +1,5 @@
 import { router } from 'expo-router';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import type { Baby, PregnancyRecord } from '@/data/baby';
 import { useData } from '@/data/data-context';
@@ -94,6 +94,7 @@ function Header({ name, detail }: { name: string; detail: string }) {
 function WeekCard({ age, due }: { age: GestationalAge; due: Date }) {
   const { t, language } = useTranslation();
   const { colors, space } = useTheme();
+  const { fontScale } = useWindowDimensions();
   const palette = colors.activity.growth;
   const title = t('pregnancy.home.week', { week: age.currentWeek });
   return (
@@ -103,6 +104,7 @@ function WeekCard({ age, due }: { age: GestationalAge; due: Date }) {
         icon="pregnancy"
         title={title}
         subtitle={daysLeftText(age.daysLeft, due, t, language)}
+        subtitleLines={fontScale > 1 ? 3 : 1}
       >
         <BigNumber kind="growth" value={String(age.currentWeek)} of={String(TERM_WEEKS)} />
       </TileHead>

@@ -12,13 +12,15 @@ const STACKED_FROM = 1.15;
 
 interface ReportPreviewProps {
   doc: ReportDoc;
-  /** For a report whose rows want another layout. */
+  /** For a report whose rows want another layout, as long as label and value stand side by side. */
   Row?: ComponentType<ReportRow>;
 }
 
 /** What will be printed, but for its footer. */
-export function ReportPreview({ doc, Row = PreviewRow }: ReportPreviewProps) {
+export function ReportPreview({ doc, Row: OwnRow }: ReportPreviewProps) {
   const { colors, space } = useTheme();
+  const beside = useWindowDimensions().fontScale < STACKED_FROM;
+  const Row = OwnRow && beside ? OwnRow : PreviewRow;
   const heading = { paddingBottom: space.xs, borderBottomWidth: 1, borderColor: colors.border };
   return (
     <Card style={{ gap: space.lg, paddingHorizontal: space.md }}>

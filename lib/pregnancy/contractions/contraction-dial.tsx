@@ -56,11 +56,18 @@ export function ContractionDial({ running, since, onPress }: ContractionDialProp
           >
             <View style={[styles.disc, { paddingHorizontal: space.md, backgroundColor: palette.soft }]}>
               <Icon name="contraction" size="lg" color={palette.on} />
-              <AppText variant="hero" color={palette.on} oneLine style={[styles.text, styles.steady]}>
+              <AppText
+                variant="hero"
+                color={palette.on}
+                oneLine
+                maxFontSizeMultiplier={1}
+                style={[styles.text, styles.steady]}
+              >
                 {elapsed === null ? '0:00' : shortStopwatch(elapsed / 1000)}
               </AppText>
               <AppText
                 variant="caption"
+                maxFontSizeMultiplier={1}
                 color={palette.onMuted}
                 style={[styles.text, { paddingHorizontal: space.sm }]}
               >

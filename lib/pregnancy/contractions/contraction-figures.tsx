@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
 import { AppText } from '@/ui/kit/app-text';
@@ -6,6 +6,7 @@ import { Card } from '@/ui/kit/card';
 import { IconBubble } from '@/ui/kit/icon-bubble';
 import { useTheme } from '@/ui/theme/theme-context';
 
+import { TileRows } from '../tools/tile-rows';
 import type { ContractionStats } from './contraction-stats';
 import { shortStopwatch } from './contractions';
 
@@ -26,7 +27,7 @@ export function ContractionFigures({ stats }: { stats: ContractionStats }) {
   ] as const;
 
   return (
-    <View style={[styles.row, { gap: space.sm }]}>
+    <TileRows columns={3}>
       {tiles.map(({ caption, icon, palette, value }) => (
         <Card
           key={caption}
@@ -42,12 +43,11 @@ export function ContractionFigures({ stats }: { stats: ContractionStats }) {
           </AppText>
         </Card>
       ))}
-    </View>
+    </TileRows>
   );
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row' },
   tile: { flex: 1, alignItems: 'center' },
   text: { alignSelf: 'stretch', textAlign: 'center' },
 });

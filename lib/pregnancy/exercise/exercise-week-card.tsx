@@ -29,10 +29,10 @@ export function ExerciseWeekCard({ workouts, now }: { workouts: readonly Workout
         track={colors.surface}
         size={RING}
       >
-        <AppText variant="title" color={palette.on}>
+        <AppText variant="title" color={palette.on} maxFontSizeMultiplier={1}>
           {total}
         </AppText>
-        <AppText variant="tag" color={palette.onMuted}>
+        <AppText variant="tag" color={palette.onMuted} maxFontSizeMultiplier={1}>
           {t('pregnancy.exercise.ofGoal', { goal: WEEKLY_GOAL_MINUTES })}
         </AppText>
       </ProgressRing>
@@ -56,7 +56,7 @@ export function ExerciseWeekCard({ workouts, now }: { workouts: readonly Workout
                   backgroundColor: minutes > 0 ? palette.base : colors.surface,
                 }}
               />
-              <AppText variant="tag" color={palette.onMuted} style={styles.weekday}>
+              <AppText variant="tag" color={palette.onMuted} maxFontSizeMultiplier={1} style={styles.weekday}>
                 {calendarText(day, 'weekday', language).replace('.', '')}
               </AppText>
             </View>

@@ -52,7 +52,13 @@ export function MethodTiles({
             <View style={[styles.tile, selected ? chosen : plain]}>
               <Icon name={icon} size="lg" color={selected ? palette.on : colors.textMuted} />
             </View>
-            <AppText variant="caption" muted={!selected} oneLine style={styles.label}>
+            <AppText
+              variant="caption"
+              muted={!selected}
+              oneLine
+              maxFontSizeMultiplier={1.2}
+              style={styles.label}
+            >
               {label}
             </AppText>
           </Pressable>

@@ -110,7 +110,7 @@ function DueCard({ form: { due, dueError, today } }: { form: PregnancyForm }) {
   const palette = useTheme().colors.activity.pregnancy;
   return (
     <Card background={palette.soft} style={styles.card}>
-      <AppText variant="label" color={palette.onMuted}>
+      <AppText variant="label" color={palette.onMuted} style={styles.centred}>
         {t('pregnancy.form.result')}
       </AppText>
       <AppText variant="title" color={palette.on} aria-live="polite" style={styles.centred}>
@@ -118,7 +118,7 @@ function DueCard({ form: { due, dueError, today } }: { form: PregnancyForm }) {
         {Number.isNaN(due.getTime()) ? '—' : calendarText(due, 'date', language)}
       </AppText>
       {!dueError && (
-        <AppText variant="caption" color={palette.onMuted}>
+        <AppText variant="caption" color={palette.onMuted} style={styles.centred}>
           {ageLine(gestationalAge(due, today), t)}
         </AppText>
       )}

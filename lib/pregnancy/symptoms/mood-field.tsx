@@ -42,7 +42,7 @@ export function MoodField({ value, onChange }: MoodFieldProps) {
               <View style={[styles.badge, { backgroundColor: chosen ? base : colors.surfaceMuted }]}>
                 <Icon name={icon} size="lg" color={chosen ? on : colors.textMuted} />
               </View>
-              <AppText variant="caption" muted={!chosen} style={styles.label}>
+              <AppText variant="caption" muted={!chosen} maxFontSizeMultiplier={1} style={styles.label}>
                 {label}
               </AppText>
             </Pressable>

@@ -1,11 +1,15 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { useTheme } from '@/ui/theme/theme-context';
 
+/** From this text size on a long word doesn't fit into a tile, and a row holds one less. */
+const LARGE_TEXT = 1.3;
+
 /** Tiles of one width, so many to a row and as high as the highest of it. */
-export function TileRows({ columns, children }: { columns: number; children: ReactNode[] }) {
+export function TileRows({ columns: most, children }: { columns: number; children: ReactNode[] }) {
   const { space } = useTheme();
+  const columns = useWindowDimensions().fontScale < LARGE_TEXT ? most : most - 1;
   const upTo = (length: number) => Array.from({ length }, (_, index) => index);
   return (
     <View style={{ gap: space.sm }}>

@@ -5,7 +5,7 @@ import { useTranslation } from '@/i18n/i18n';
 import { AppText } from '../kit/app-text';
 import { IconButton } from '../kit/icon-button';
 import { useTheme } from '../theme/theme-context';
-import { titleSize } from './title-size';
+import { titleScale, titleSize } from './title-size';
 
 export const HELP_SIZE = 36;
 const HELP_REACH = 8;
@@ -24,11 +24,12 @@ export function ScreenTitle({ title, room, help }: ScreenTitleProps) {
   const { t } = useTranslation();
   const { colors, fontSize, space } = useTheme();
   const size = titleSize(title, room, fontSize);
+  const text = { variant: 'display', maxFontSizeMultiplier: titleScale(title, room, size) } as const;
   const smaller = size < fontSize.display && { fontSize: size, lineHeight: Math.round(size * 1.15) };
 
   if (!help) {
     return (
-      <AppText role="heading" variant="display" style={[styles.fill, smaller]}>
+      <AppText role="heading" {...text} style={[styles.fill, smaller]}>
         {title}
       </AppText>
     );
@@ -39,7 +40,7 @@ export function ScreenTitle({ title, room, help }: ScreenTitleProps) {
   const words = title.split(' ').map((word, index) => (
     <AppText
       key={index}
-      variant="display"
+      {...text}
       style={[styles.word, smaller]}
       {...(index === 0 ? { role: 'heading', 'aria-label': title } : { 'aria-hidden': true })}
     >

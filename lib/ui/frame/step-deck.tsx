@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import type { ActivityKind } from '@/data/entry';
 import { useTranslation } from '@/i18n/i18n';
@@ -14,6 +14,8 @@ import { StepPager } from './step-pager';
 const SEGMENT = { height: 6, gap: 4 };
 /** How much wider the current step's segment is. */
 const CURRENT_SHARE = 3;
+/** The part of the window that a step out of sight may claim: a long one would let a short one scroll away. */
+const OUT_OF_SIGHT = 0.65;
 
 export interface StepItem {
   key: string;
@@ -47,8 +49,8 @@ export function StepDeck({ steps, index, onIndex, kind = 'pregnancy' }: StepDeck
           pageWidth={width + 2 * space.lg}
           style={{ marginHorizontal: -space.lg, marginBottom: -space.xl }}
         >
-          {steps.map((step) => (
-            <Step key={step.key} step={step} palette={palette} />
+          {steps.map((step, position) => (
+            <Step key={step.key} step={step} palette={palette} current={position === index} />
           ))}
         </StepPager>
       )}
@@ -91,10 +93,14 @@ function Progress({ steps, index, palette }: ProgressProps) {
   );
 }
 
-function Step({ step, palette }: { step: StepItem; palette: ActivityPalette }) {
+function Step({ step, palette, current }: { step: StepItem; palette: ActivityPalette; current: boolean }) {
   const { space } = useTheme();
+  const { height } = useWindowDimensions();
+  const maxHeight = current ? undefined : OUT_OF_SIGHT * height;
   return (
-    <View style={{ gap: space.md, paddingHorizontal: space.lg, paddingBottom: space.sm + space.xl }}>
+    <View
+      style={{ maxHeight, gap: space.md, paddingHorizontal: space.lg, paddingBottom: space.sm + space.xl }}
+    >
       <View style={[styles.header, { gap: space.md }]}>
         <IconBubble name={step.icon} palette={palette} size="lg" />
         <View style={styles.texts}>

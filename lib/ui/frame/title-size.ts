@@ -12,3 +12,9 @@ export function titleSize(
   const fitting = Math.floor(room / (title.length * LETTER));
   return Math.max(smallest, Math.min(display, fitting));
 }
+
+/** How far large text may enlarge a title before its longest word is wider than the room. */
+export function titleScale(title: string, room: number, size: number): number {
+  const longest = Math.max(1, ...title.split(' ').map(({ length }) => length));
+  return Math.max(1, room / (longest * LETTER * size));
+}
