@@ -196,7 +196,7 @@ test('of every day with entries the first start is known', async () => {
 test('all solid meals, oldest first, also where many share their time', async () => {
   const { db, babyId } = await openDiary();
   const data: SolidsData = { method: 'solids', meal: 'lunch', foods: [], customFoods: [] };
-  const meals = Array.from({ length: 750 }, (_, index): ImportedEntry => {
+  const meals = Array.from({ length: 1000 }, (_, index): ImportedEntry => {
     const time = addDays(NOON, -Math.floor(index / 7));
     return { id: `${index}`, kind: 'feed', data, startedAt: time, endedAt: time };
   });

@@ -50,7 +50,7 @@ const COLUMNS = 'id, baby_id, kind, started_at, ended_at, data, note, created_by
 /** Bounded by the number of parameters that one statement may have. */
 const IMPORT_BATCH = 400;
 
-const MEALS_SLICE = 250;
+const MEALS_SLICE = 500;
 
 export async function createEntry(db: Database, entry: EntryInput): Promise<string> {
   const id = newId();
@@ -217,23 +217,27 @@ export async function listEntryStartsSince(db: Database, babyId: string, since: 
   return rows.flatMap((row) => (row.started_at ? new Date(row.started_at) : []));
 }
 
-/** Solid meals, oldest first. There are thousands, and a quick log may be waiting: they are read in slices. */
+/**
+ * Solid meals, oldest first. There are thousands, and a quick log may be waiting, so they are read in slices. A meal
+ * that is moved between two of them may be missed or met twice: the live query reads again after that change.
+ */
 export async function listSolidsEntries(db: Database, babyId: string): Promise<Entry<'feed'>[]> {
-  // By id: a meal whose time is changed between two slices may be in both.
-  const meals = new Map<string, Entry<'feed'>>();
-  let rows: (EntryRow & { position: number })[] = [];
+  const meals: Entry<'feed'>[] = [];
+  let rows: EntryRow[] = [];
   do {
+    const last = rows.at(-1);
     rows = await db.all(
-      `SELECT ${COLUMNS}, rowid AS position FROM entries
-       WHERE baby_id = ? AND ${SOLIDS} AND deleted_at IS NULL AND (started_at, rowid) > (?, ?)
+      `SELECT ${COLUMNS} FROM entries
+       WHERE baby_id = ? AND ${SOLIDS} AND deleted_at IS NULL
+         AND (started_at, rowid) > (?, (SELECT rowid FROM entries WHERE id = ?))
        ORDER BY started_at, rowid LIMIT ${MEALS_SLICE}`,
       babyId,
-      rows.at(-1)?.started_at ?? '',
-      rows.at(-1)?.position ?? 0,
+      last?.started_at ?? '',
+      last?.id ?? null,
     );
-    for (const meal of toEntries<'feed'>(rows)) meals.set(meal.id, meal);
+    meals.push(...toEntries<'feed'>(rows));
   } while (rows.length === MEALS_SLICE);
-  return [...meals.values()];
+  return meals;
 }
 
 /** The firsts that are teeth, newest first. */

@@ -39,7 +39,8 @@ for (let round = 0; round < STARTS; round++) {
 printHeads();
 printPresses('just after a start', early);
 
-for (const card of ['Have you tried this?', 'Tip of the day']) await page.getByText(card).waitFor();
+await page.getByText('Have you tried this?').waitFor();
+await page.getByRole('button', { name: /^Tip of the day:/ }).waitFor();
 printPresses('with sync on', await timePresses(LATER));
 
 // The tab stays alive behind the home, and must not read its meals again at each press.

@@ -9,8 +9,8 @@ import { localTime, type SyncedTable } from './tables';
 /** How long after its time a row might still turn up on the server. */
 const OVERLAP = 30_000;
 
-/** Rows stored at a time. The diary is locked meanwhile, and a parent may be waiting to log. */
-const SLICE = 100;
+/** Rows stored at a time: a parent may be waiting to log meanwhile. Fewer make a first pull much slower. */
+const SLICE = 250;
 
 /** Where a page begins: after a row, at a time, or with the first row of all. */
 type Start = { at: string; id?: string } | null;
