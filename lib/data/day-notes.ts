@@ -25,7 +25,7 @@ interface DayNoteRow {
 }
 
 /** Every phone of a family writes the note of a day into the same row. */
-export function dayNoteId(babyId: string, day: string): string {
+function dayNoteId(babyId: string, day: string): string {
   return uuidFromKey(`day-note:${babyId}:${day}`);
 }
 

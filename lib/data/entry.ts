@@ -44,7 +44,7 @@ export const TIMED_ROUTINES = ['tummyTime', 'play', 'walk', 'bath'] as const;
 export const BREAST_SIDES = ['left', 'right'] as const;
 export const MEALS = ['breakfast', 'lunch', 'snack', 'dinner'] as const;
 
-export type DiaperAmount = (typeof DIAPER_AMOUNTS)[number];
+type DiaperAmount = (typeof DIAPER_AMOUNTS)[number];
 export type Routine = (typeof ROUTINES)[number];
 export type Meal = (typeof MEALS)[number];
 export type BreastSide = (typeof BREAST_SIDES)[number];

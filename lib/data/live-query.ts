@@ -10,7 +10,7 @@ const RETRIES = 5;
 const RETRY_DELAY = 1000;
 
 /** The data revision, as long as the screen has focus. A hidden screen catches up once, when it is shown again. */
-export function useRevision(): number {
+function useRevision(): number {
   const { revisions } = useData();
   const focus = useScreenFocus();
 

@@ -2,7 +2,7 @@ import { MINUTE } from './dates';
 import type { ActivityKind, BreastFeedData, Entry, PumpData } from './entry';
 
 /** Kinds whose entries can be running timers. */
-export const TIMED_KINDS: readonly ActivityKind[] = ['sleep', 'feed', 'pump'];
+const TIMED_KINDS: readonly ActivityKind[] = ['sleep', 'feed', 'pump'];
 
 export const TUMMY_GOAL_MINUTES = 30;
 /** Until this age in calendar months the goal is shown. */

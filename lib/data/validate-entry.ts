@@ -4,13 +4,13 @@ import { HOUR, MINUTE, startOfDay } from './dates';
 import type { Entry, GrowthData } from './entry';
 
 /** The longest plausible span; kinds that aren't here have no limit. */
-export const MAX_DURATION: Readonly<Record<string, number>> = {
+const MAX_DURATION: Readonly<Record<string, number>> = {
   sleep: 16 * HOUR,
   feed: 3 * HOUR,
   pump: 2 * HOUR,
 };
 
-export const MAX_PHOTO_BYTES = 20 * 1024 * 1024;
+const MAX_PHOTO_BYTES = 20 * 1024 * 1024;
 
 const GROWTH_RANGES = {
   weightG: [300, 40_000],

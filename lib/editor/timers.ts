@@ -134,7 +134,7 @@ export async function pauseBreastFeed(db: Database, feed: BreastFeed): Promise<v
   await updateEntry(db, feed.id, { data: settle(feed.data, new Date()) });
 }
 
-export async function finishBreastFeed(db: Database, feed: BreastFeed, at: Date = new Date()): Promise<void> {
+async function finishBreastFeed(db: Database, feed: BreastFeed, at: Date = new Date()): Promise<void> {
   await updateEntry(db, feed.id, { endedAt: at, data: settle(feed.data, at) });
 }
 

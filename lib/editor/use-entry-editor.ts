@@ -17,9 +17,9 @@ import type { Undo } from './timers';
 import { type PhotoEditor, usePhotoEditor } from './use-photo-editor';
 
 /** What a form writes besides its entry, in the same transaction; gives the way back for Undo. */
-export type AlsoWrite = (db: Database, entryId: string) => Promise<Undo | void>;
+type AlsoWrite = (db: Database, entryId: string) => Promise<Undo | void>;
 
-export type SaveOperation = (db: Database, twinIds: readonly string[]) => Promise<SavedEntry>;
+type SaveOperation = (db: Database, twinIds: readonly string[]) => Promise<SavedEntry>;
 
 export interface EntryEditor<Kind extends ActivityKind> {
   /** None for a new entry. */

@@ -8,7 +8,7 @@ import type { PickedImage } from '@/platform/files/photo-picker';
 
 import { copyPhotos, discardCopies } from './copy-photos';
 
-export interface PhotoItem {
+interface PhotoItem {
   key: string;
   uri: string;
   width?: number;
@@ -24,7 +24,7 @@ export interface PhotoEditor {
   storeFiles(): Promise<StoredPhotos>;
 }
 
-export interface StoredPhotos {
+interface StoredPhotos {
   /** Writes the changes for the entry, in the transaction that saves it. */
   persist(db: Database, entryId: string): Promise<void>;
   discard(): Promise<void>;

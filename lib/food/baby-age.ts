@@ -4,7 +4,7 @@ import { TERM_WEEKS } from '@/data/pregnancy-calendar';
 /** A baby born in fewer weeks is preterm, and gets a corrected age. */
 export const PRETERM_WEEKS = 37;
 /** By this real age a preterm baby has caught up. */
-export const CORRECT_UNTIL_MONTHS = 24;
+const CORRECT_UNTIL_MONTHS = 24;
 /** The age from which solid food is offered at all. */
 export const COMPLEMENTARY_START_MONTHS = 6;
 
@@ -14,7 +14,7 @@ export const MONTH = 30.4375 * DAY;
 export type TextureStage = 'milkOnly' | 'start' | 'lumps' | 'family';
 
 /** Never rounded: 5.9 months are not yet six. */
-export function ageInMonths(date: Date, now: Date = new Date()): number {
+function ageInMonths(date: Date, now: Date = new Date()): number {
   return Math.max(0, (now.getTime() - date.getTime()) / MONTH);
 }
 

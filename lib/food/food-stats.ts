@@ -29,7 +29,7 @@ export interface AllergenState {
 
 const NEVER: FoodStats = { times: 0, firstAt: null, lastAt: null, liked: 0, disliked: 0, reactions: 0 };
 
-export function entryFoodIds({ foods, customFoodIds }: SolidsData): readonly string[] {
+function entryFoodIds({ foods, customFoodIds }: SolidsData): readonly string[] {
   return customFoodIds?.length ? [...foods, ...customFoodIds.map(customFoodId)] : foods;
 }
 

@@ -6,7 +6,7 @@ import type { FoodItem } from './food-items';
 import { type AllergenState, type StatsById, wasTried } from './food-stats';
 
 /** Between one new allergen and the next, so that a late reaction tells which it was. */
-export const ALLERGEN_WAIT_DAYS = 3;
+const ALLERGEN_WAIT_DAYS = 3;
 
 export interface NextAllergen {
   allergen: Allergen;

@@ -28,10 +28,10 @@ export const HISTORY_CHARTS = ['new', 'classic'] as const;
 
 export type HomeBlock = (typeof HOME_BLOCKS)[number];
 export type ReminderKind = (typeof REMINDER_KINDS)[number];
-export type SolidsStyle = (typeof SOLIDS_STYLES)[number];
-export type PhotoStorage = (typeof PHOTO_STORAGES)[number];
-export type TrendsView = (typeof TRENDS_VIEWS)[number];
-export type HistoryChart = (typeof HISTORY_CHARTS)[number];
+type SolidsStyle = (typeof SOLIDS_STYLES)[number];
+type PhotoStorage = (typeof PHOTO_STORAGES)[number];
+type TrendsView = (typeof TRENDS_VIEWS)[number];
+type HistoryChart = (typeof HISTORY_CHARTS)[number];
 
 /** What the user has chosen for this device. */
 export interface SettingsFields extends Units {

@@ -3,7 +3,7 @@ import type { TextKey } from '@/i18n/keys';
 import type { IconName } from '@/ui/kit/icons';
 
 /** Named after the tab's file among the routes. */
-export type TabName = 'index' | 'history' | 'food' | 'child' | 'account';
+type TabName = 'index' | 'history' | 'food' | 'child' | 'account';
 
 export interface Tab {
   name: TabName;

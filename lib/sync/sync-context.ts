@@ -4,7 +4,7 @@ import type { AccountOperations } from './account/account-operations';
 import type { Family, FamilyMember, Session, SyncStatus } from './account/account-state';
 import type { FamilyOperations } from './account/family-operations';
 
-export type { Family, FamilyMember, Session, SyncStatus };
+export type { FamilyMember, Session };
 
 export interface AccountView {
   /** `disabled` in a build without a server. */

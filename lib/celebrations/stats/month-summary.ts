@@ -6,7 +6,7 @@ import type { Database } from '@/platform/database/database-types';
 
 import { buildStats } from './baby-stats';
 
-export type MonthFigure = 'sleepHours' | 'feeds' | 'diapers' | 'firsts' | 'foods';
+type MonthFigure = 'sleepHours' | 'feeds' | 'diapers' | 'firsts' | 'foods';
 
 /** What a month-day's card counts, in whole numbers, and the latest measures. */
 export interface MonthSummary extends Record<MonthFigure, number> {

@@ -23,7 +23,7 @@ export interface PregnancyStats {
   ticked: number;
 }
 
-export function buildPregnancyStats(pregnancy: PregnancyRecord, entries: readonly Entry[]): PregnancyStats {
+function buildPregnancyStats(pregnancy: PregnancyRecord, entries: readonly Entry[]): PregnancyStats {
   const { done = {}, birthPlan, nameVotes, lists = {} } = pregnancy;
   const logs = entries.filter((entry) => entry.kind === 'pregnancy').map(({ data }) => data);
   const count = (type: PregnancyLogData['type']) => logs.filter((log) => log.type === type).length;

@@ -88,10 +88,10 @@ export function pregnancyToday({
   return { celebrations, icon: moment && moment.id !== 'countdown30' ? 'trimester' : 'belly' };
 }
 
-export const daysOld = calendarDaysBetween;
+const daysOld = calendarDaysBetween;
 
 /** How many months old the baby is, on a month-day up to the last birthday that is celebrated. */
-export function monthToday(birth: Date, now: Date): number | null {
+function monthToday(birth: Date, now: Date): number | null {
   return upTo(12 * YEARS_MAX).find((months) => isSameDay(monthiversary(birth, months), now)) ?? null;
 }
 

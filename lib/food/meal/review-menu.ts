@@ -12,7 +12,7 @@ export type MenuWarning =
   | { kind: 'newAllergen'; food: FoodItem }
   | { kind: 'severalNew' | 'severalNewAllergens'; foods: FoodItem[] };
 
-export const SERIOUS_WARNINGS: readonly MenuWarning['kind'][] = ['onlyMilk', 'tooYoung', 'previousReaction'];
+const SERIOUS_WARNINGS: readonly MenuWarning['kind'][] = ['onlyMilk', 'tooYoung', 'previousReaction'];
 
 export function isSerious({ kind }: MenuWarning): boolean {
   return SERIOUS_WARNINGS.includes(kind);

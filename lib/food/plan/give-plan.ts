@@ -8,7 +8,7 @@ import { logMeal, solidsData } from '@/food/meal/solids-data';
 import type { Database } from '@/platform/database/database-types';
 
 /** When a meal of an earlier day is taken to have been. */
-export const MEAL_HOURS: Record<Meal, number> = { breakfast: 9, lunch: 13, snack: 17, dinner: 20 };
+const MEAL_HOURS: Record<Meal, number> = { breakfast: 9, lunch: 13, snack: 17, dinner: 20 };
 
 export interface Giving {
   baby: Pick<Baby, 'birthDate'>;

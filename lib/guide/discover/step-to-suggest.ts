@@ -4,10 +4,10 @@ import { DISCOVER_GROUPS, type DiscoverGroup, type DiscoverStep } from './discov
 import type { DiscoverState } from './discover-state';
 
 /** Nothing is suggested before the diary has become a habit. */
-export const MIN_DAYS = 7;
+const MIN_DAYS = 7;
 export const MIN_ENTRIES = 15;
 /** From the start of one suggestion to that of the next. */
-export const EVERY_DAYS = 3;
+const EVERY_DAYS = 3;
 
 export interface Suggestion {
   group: DiscoverGroup;

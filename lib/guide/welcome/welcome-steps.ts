@@ -1,6 +1,6 @@
 export type Situation = 'baby' | 'pregnancy' | 'both' | 'join';
 
-export const BABY_QUESTIONS = ['situation', 'goals', 'name', 'birth', 'sex', 'feed', 'family'] as const;
+const BABY_QUESTIONS = ['situation', 'goals', 'name', 'birth', 'sex', 'feed', 'family'] as const;
 const ABOUT_PREGNANCY = ['pregRole', 'pregDate', 'pregBaby', 'pregPrivacy'] as const;
 
 export type BabyQuestion = (typeof BABY_QUESTIONS)[number];

@@ -4,7 +4,7 @@ import { type GrowthMeasure, type Lms, WHO_LMS } from './who-lms';
 
 export const MAX_MONTHS = 60;
 
-export const PERCENTILE_LINES = [
+const PERCENTILE_LINES = [
   { p: 3, z: -1.881 },
   { p: 15, z: -1.036 },
   { p: 50, z: 0 },

@@ -1,5 +1,5 @@
 /** Between a medicine and its dose in the medical card. */
-export const MED_SEP = ' — ';
+const MED_SEP = ' — ';
 
 export interface CardMedicine {
   name: string;

@@ -7,7 +7,7 @@ import { medicineKey } from './medicine-key';
 import type { PlannedMed } from './medicine-plans';
 
 /** The fever medicines, with the hours that have to lie between two doses whatever a plan says. */
-export const MIN_HOURS_BETWEEN_DOSES: ReadonlyMap<Medicine, number> = new Map([
+const MIN_HOURS_BETWEEN_DOSES: ReadonlyMap<Medicine, number> = new Map([
   ['paracetamol', 4],
   ['ibuprofen', 6],
 ]);

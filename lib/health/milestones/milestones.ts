@@ -1,6 +1,6 @@
 export const MILESTONE_AREAS = ['social', 'language', 'cognitive', 'movement'] as const;
 
-export type MilestoneArea = (typeof MILESTONE_AREAS)[number];
+type MilestoneArea = (typeof MILESTONE_AREAS)[number];
 
 export interface Milestone {
   /** What a first stores of it, and the name of its text. */

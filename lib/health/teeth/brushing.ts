@@ -2,7 +2,7 @@ import { addDays, startOfDay } from '@/data/dates';
 import type { Entry } from '@/data/entry';
 
 /** From this hour a brushing is that of the night. */
-export const NIGHT_FROM_HOUR = 15;
+const NIGHT_FROM_HOUR = 15;
 /** From this hour a night without one is worth a reminder. */
 export const NIGHT_REMINDER_HOUR = 19;
 
@@ -17,7 +17,7 @@ export function brushSlot(date: Date): BrushSlot {
   return date.getHours() < NIGHT_FROM_HOUR ? 'morning' : 'night';
 }
 
-export function isBrushing(entry: Entry): boolean {
+function isBrushing(entry: Entry): boolean {
   return entry.kind === 'routine' && entry.data.routine === 'teeth';
 }
 

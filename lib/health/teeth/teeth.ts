@@ -2,7 +2,7 @@ import { toothLabel } from '@/data/schedule-title';
 import type { Translate } from '@/i18n/i18n';
 
 /** From the middle outwards: central and lateral incisor, canine, first and second molar. */
-export const TOOTH_TYPES = ['ci', 'li', 'c', 'm1', 'm2'] as const;
+const TOOTH_TYPES = ['ci', 'li', 'c', 'm1', 'm2'] as const;
 /** Upper and lower. */
 export const ARCHES = ['u', 'l'] as const;
 
@@ -25,7 +25,7 @@ interface AgeRange {
 }
 
 /** When teeth usually come in, by the chart of the American Dental Association. */
-export const ERUPTION: Readonly<Record<Arch, Readonly<Record<ToothType, AgeRange>>>> = {
+const ERUPTION: Readonly<Record<Arch, Readonly<Record<ToothType, AgeRange>>>> = {
   u: {
     ci: { from: 8, to: 12 },
     li: { from: 9, to: 13 },

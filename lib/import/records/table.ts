@@ -4,7 +4,7 @@ import type { Work } from '@/platform/runtime/in-slices';
 export type Cells = readonly string[];
 
 /** A column's whole name in any case, or a pattern for it. */
-export type ColumnName = string | RegExp;
+type ColumnName = string | RegExp;
 
 export interface Table {
   header: Cells;

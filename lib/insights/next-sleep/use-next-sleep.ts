@@ -11,7 +11,7 @@ import { predictNextSleep, type SleepPrediction } from './predict-next-sleep';
 const READ_AGAIN = 5 * MINUTE;
 
 /** What a prediction is made of. */
-export function listRecentSleeps(db: Database, babyId: string, now: number): Promise<Entry<'sleep'>[]> {
+function listRecentSleeps(db: Database, babyId: string, now: number): Promise<Entry<'sleep'>[]> {
   return listEntriesBetween(db, babyId, addDays(new Date(now), -15), new Date(now + 1), ['sleep']);
 }
 

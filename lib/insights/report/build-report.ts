@@ -19,7 +19,7 @@ import { type Metric, METRIC_FORMATS } from '../trends/trend-rows';
 import type { ReportDoc, ReportRow } from './report-doc';
 import { averagingDays, type ReportDays, type ReportPeriod, reportPeriod } from './report-period';
 
-export const REPORT_SECTIONS = [
+const REPORT_SECTIONS = [
   'baby',
   'growth',
   'sleep',

@@ -4,7 +4,7 @@ import type { Entry } from '@/data/entry';
 export const MIN_AWAKE_SECONDS = 60;
 
 /** The time between two sleeps. */
-export interface AwakeWindow {
+interface AwakeWindow {
   secs: number;
   from: Date;
   to: Date;

@@ -11,7 +11,7 @@ const EMPTY_HEIGHT = 2;
 /** With more bars than this they move closer together. */
 const ROOMY = 14;
 
-export interface BarsLook {
+interface BarsLook {
   height: number;
   /** Of a bar that stands for anything at all. */
   leastHeight: number;

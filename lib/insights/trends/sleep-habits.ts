@@ -2,7 +2,7 @@ import type { Entry, SleepData } from '@/data/entry';
 
 export const HABIT_GROUPS = ['fellAsleep', 'place', 'wokeUp'] as const;
 
-export type HabitGroup = (typeof HABIT_GROUPS)[number];
+type HabitGroup = (typeof HABIT_GROUPS)[number];
 
 /** Most frequent first. */
 export type SleepHabits = Record<HabitGroup, { value: string; count: number }[]>;

@@ -106,7 +106,7 @@ export function computeTrendMetrics(
 }
 
 /** Hour by hour of the wall clock, each for as long as it really lasts. */
-export function nightSecondsBetween(from: Date, to: Date, nightHours: NightHours): number {
+function nightSecondsBetween(from: Date, to: Date, nightHours: NightHours): number {
   let night = 0;
   for (let at = from; at < to;) {
     const intoHour = at.getMinutes() * MINUTE + at.getSeconds() * 1000 + at.getMilliseconds();

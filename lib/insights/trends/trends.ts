@@ -44,7 +44,7 @@ export interface Bucket {
 }
 
 /** Whole days of 24 hours back from now. */
-export function trendPeriods(days: number, now: number = Date.now()): TrendPeriods {
+function trendPeriods(days: number, now: number = Date.now()): TrendPeriods {
   const back = (periods: number) => new Date(now - periods * days * DAY);
   return { current: { from: back(1), to: back(0) }, previous: { from: back(2), to: back(1) } };
 }

@@ -24,7 +24,7 @@ export interface WeekChartProps {
   onSelectDay: (dayStart: number) => void;
 }
 
-export function percent(share: number) {
+function percent(share: number) {
   return `${100 * share}%` as const;
 }
 

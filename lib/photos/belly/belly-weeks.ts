@@ -5,7 +5,7 @@ import { times } from '@/studio/drawings/lists';
 /** The wall runs from this week. An earlier one shows only once it has a photo. */
 export const FIRST_BELLY_WEEK = 8;
 export const EARLIEST_BELLY_WEEK = 4;
-export const LAST_BELLY_WEEK = 42;
+const LAST_BELLY_WEEK = 42;
 
 /** `soon` are those to come that fill the last line. */
 export function bellyWeeks(

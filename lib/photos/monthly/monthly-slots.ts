@@ -6,9 +6,9 @@ export type MonthlySlot = number;
 
 /** A photo each month up to this month, then one each birthday up to this year. */
 export const MONTHLY_MAX = 24;
-export const YEARLY_MAX = 18;
+const YEARLY_MAX = 18;
 /** A slot opens so many days before its date. */
-export const LEAD_DAYS = 15;
+const LEAD_DAYS = 15;
 export const MONTHLY_PHOTOS_MAX = 10;
 
 const SLOTS: readonly MonthlySlot[] = Array.from({ length: 12 * YEARLY_MAX }, (_, index) => index + 1).filter(

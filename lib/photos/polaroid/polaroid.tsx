@@ -14,7 +14,7 @@ import { FRAMES, type FrameStyle, POLAROID_W } from './frames';
 import { Hold, type HoldKind } from './hold';
 import { type PhotoProps, SmallPhoto } from './small-photo';
 
-export type PrintState = 'photo' | 'current' | 'empty' | 'soon';
+type PrintState = 'photo' | 'current' | 'empty' | 'soon';
 
 const LABEL_STRIP = 22;
 const BADGES = { photo: 'plus', empty: 'plus', current: 'camera', soon: 'lock' } as const;

@@ -1,6 +1,6 @@
 import type { HostInstance } from 'react-native';
 
-export interface CaptureOptions {
+interface CaptureOptions {
   /** What is transparent turns black in a JPEG. */
   format: 'jpg' | 'png';
   /** In pixels of the file. */

@@ -1,7 +1,7 @@
 import type { HostInstance } from 'react-native';
 
 /** One silent H.264 video in the making. Each call is awaited before the next. */
-export interface VideoWriter {
+interface VideoWriter {
   /** Captures the view, as it is now, as the next frame. */
   add(view: HostInstance): Promise<void>;
   /** Gives the address of the MP4 file. */

@@ -1,4 +1,4 @@
-export interface GalleryFile {
+interface GalleryFile {
   uri: string;
   kind: 'image' | 'video';
   /** With its ending. A phone's gallery goes by the address instead. */

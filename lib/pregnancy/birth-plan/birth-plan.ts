@@ -2,7 +2,7 @@ import type { PregnancyRecord } from '@/data/baby';
 import { toggleItem } from '@/data/with-item';
 import type { IconName } from '@/ui/kit/icons';
 
-export type BirthPlan = NonNullable<PregnancyRecord['birthPlan']>;
+type BirthPlan = NonNullable<PregnancyRecord['birthPlan']>;
 type Choices = BirthPlan['choices'];
 
 export interface BirthPlanQuestion {
@@ -69,7 +69,7 @@ export const BIRTH_PLAN = [
 ] as const satisfies readonly { key: string; icon: IconName; questions: readonly BirthPlanQuestion[] }[];
 
 /** In UTF-16 code units. */
-export const BIRTH_PLAN_NOTES_MAX = 400;
+const BIRTH_PLAN_NOTES_MAX = 400;
 
 /** What is seen as one sign: a flag, or a character with whatever shapes it or joins it to the next. */
 const SIGN =

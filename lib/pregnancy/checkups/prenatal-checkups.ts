@@ -3,7 +3,7 @@ import { DAY } from '@/data/dates';
 import { dateAtGestation, dueDateOf, gestationalAge, parseDay } from '@/data/pregnancy-calendar';
 
 /** Weeks of pregnancy, both ends included. Every list keeps this order, which is not that of the weeks. */
-export const PREGNANCY_CHECKUPS = [
+const PREGNANCY_CHECKUPS = [
   { key: 'firstVisit', from: 6, to: 10, kind: 'visit' },
   { key: 'bloods1', from: 6, to: 12, kind: 'test' },
   { key: 'scan1', from: 11, to: 13, kind: 'scan' },
@@ -35,7 +35,7 @@ export interface CheckupRow {
   conditional?: boolean;
 }
 
-export type CheckupStatus = 'done' | 'now' | 'missed' | 'next' | 'later';
+type CheckupStatus = 'done' | 'now' | 'missed' | 'next' | 'later';
 
 export interface PregnancyCheckup extends CheckupRow {
   status: CheckupStatus;
@@ -60,7 +60,7 @@ const UPCOMING_SHOWN = 2;
 const REMINDER_HOUR = 10;
 const REMINDER_HORIZON = 60 * DAY;
 
-export function checkupsFor({ datedBy, risks = [] }: PregnancyRecord): CheckupRow[] {
+function checkupsFor({ datedBy, risks = [] }: PregnancyRecord): CheckupRow[] {
   const standard = PREGNANCY_CHECKUPS.map((row): CheckupRow => {
     if (row.key === 'antiD' && risks.includes('rhNegative')) return { ...row, conditional: false };
     if (row.key === 'whoopingCough' && risks.includes('preterm'))

@@ -12,7 +12,7 @@ export const VERDICT_LOOKS = {
   yes: { icon: 'check', kind: 'diaper' },
 } as const;
 
-export const PREGNANCY_FOODS = [
+const PREGNANCY_FOODS = [
   { key: 'alcohol', verdict: 'no', look: { shape: 'glass', tint: 'purple' } },
   { key: 'rawFish', verdict: 'no', look: { shape: 'fish', tint: 'pink' } },
   { key: 'bigFish', verdict: 'no', look: { shape: 'fish', tint: 'blue' } },

@@ -70,7 +70,7 @@ export const PAPERWORK = [
 ] as const;
 
 /** By the names under which the record keeps their ticks. */
-export const CHECKLISTS = { bag: HOSPITAL_BAG, shop: SHOPPING, papers: PAPERWORK };
+const CHECKLISTS = { bag: HOSPITAL_BAG, shop: SHOPPING, papers: PAPERWORK };
 
 export type ChecklistKey = keyof typeof CHECKLISTS;
 

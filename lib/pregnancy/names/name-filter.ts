@@ -31,11 +31,11 @@ export interface NameFilter {
   query?: string;
 }
 
-export function isShort({ name }: NameEntry): boolean {
+function isShort({ name }: NameEntry): boolean {
   return name.length <= SHORT_LENGTH && !name.includes(' ');
 }
 
-export function isBilingual({ countries }: NameEntry): boolean {
+function isBilingual({ countries }: NameEntry): boolean {
   const usedIn = (...some: NameCountry[]) => some.some((country) => countries.includes(country));
   return usedIn('es', 'ar') && usedIn('gb', 'us');
 }

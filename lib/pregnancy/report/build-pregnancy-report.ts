@@ -10,7 +10,7 @@ import { contractionRows, exerciseRows, noteRows, symptomRows } from './log-rows
 import { checkupRows, pregnancyRows, weightRows } from './record-rows';
 import type { ReportFacts } from './report-facts';
 
-export const PREGNANCY_REPORT_SECTIONS = [
+const PREGNANCY_REPORT_SECTIONS = [
   'pregnancy',
   'weight',
   'checkups',

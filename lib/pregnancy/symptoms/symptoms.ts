@@ -36,7 +36,7 @@ export const MOODS = [
 
 const LOW_IN_A_ROW = 3;
 
-export function isLowMood(mood: number | undefined): boolean {
+function isLowMood(mood: number | undefined): boolean {
   return typeof mood === 'number' && mood <= 2;
 }
 

@@ -16,7 +16,7 @@ export interface Sheet {
   shadesOf(kind: ActivityKind): Shades;
 }
 
-export const PAPER_COLORS = ['firsts', 'sleep', 'diaper', 'feed', 'growth', 'pump', 'health'] as const;
+const PAPER_COLORS = ['firsts', 'sleep', 'diaper', 'feed', 'growth', 'pump', 'health'] as const;
 
 export function paperShades(sheet: Sheet, index: number): Shades {
   return sheet.shadesOf(cycled(PAPER_COLORS, index));

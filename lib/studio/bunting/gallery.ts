@@ -6,7 +6,7 @@ import { cycled } from '../drawings/lists';
 export const GALLERY_COLORS = ['feed', 'sleep', 'diaper', 'firsts', 'pump', 'health'] as const;
 
 /** The width at which albums and photo walls are designed. */
-export const SKETCH_WIDTH = 246;
+const SKETCH_WIDTH = 246;
 
 export function galleryScale(width: number): number {
   return width / SKETCH_WIDTH;

@@ -8,7 +8,7 @@ export interface SavedDesign<Look> {
   look: Look;
 }
 
-export interface BuiltInDesign<Look> {
+interface BuiltInDesign<Look> {
   id: string;
   nameKey: TextKey;
   look: Look;

@@ -4,7 +4,7 @@ import { View } from 'react-native';
 import { SharpSvg } from '@/platform/capture/sharp';
 
 /** The room for a rim on every side of a drawing, as a part of its width. */
-export const OUTLINE_PAD = 0.1;
+const OUTLINE_PAD = 0.1;
 
 const ROUND = { strokeLinejoin: 'round', strokeLinecap: 'round' } as const;
 

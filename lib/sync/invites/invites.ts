@@ -57,7 +57,7 @@ export async function listFamilyInvites(client: BackendClient, familyId: string)
   }));
 }
 
-export function inviteStatus(invite: InviteTimes, now: number): FamilyInvite['status'] {
+function inviteStatus(invite: InviteTimes, now: number): FamilyInvite['status'] {
   if (invite.accepted_at) return 'accepted';
   if (invite.revoked_at) return 'revoked';
   return Date.parse(invite.expires_at) < now ? 'expired' : 'pending';

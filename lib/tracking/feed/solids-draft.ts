@@ -4,7 +4,7 @@ import { type MealFood, mealFor, solidsData } from '@/food/meal/solids-data';
 import { textOfCode, type Translate } from '@/i18n/i18n';
 
 export type Reaction = NonNullable<SolidsData['reactionDetail']>;
-export type Vote = 1 | -1;
+type Vote = 1 | -1;
 
 /** A meal while its form is open. Votes and suspects of a food that is taken out wait here in case it comes back. */
 export interface SolidsDraft {

@@ -3,12 +3,12 @@ import type { Entry, PumpData, StashPlace } from '@/data/entry';
 import { pumpTotalMl } from '@/data/timer-measures';
 
 /** Days of 24 hours that milk keeps. */
-export const KEEP_DAYS: Readonly<Record<StashPlace, number>> = { fridge: 4, freezer: 183 };
+const KEEP_DAYS: Readonly<Record<StashPlace, number>> = { fridge: 4, freezer: 183 };
 
 /** From so many days before the end, it should be used soon. */
 const STASH_SOON_DAYS: Readonly<Record<StashPlace, number>> = { fridge: 1, freezer: 14 };
 
-export type StashStatus = 'ok' | 'soon' | 'expired';
+type StashStatus = 'ok' | 'soon' | 'expired';
 
 /** A container of stored milk: a pump entry with a place, until a bottle takes it. */
 export interface StashItem {

@@ -10,7 +10,7 @@ import twinkle from '@assets/sounds/twinkle.mp3';
 import waves from '@assets/sounds/waves.mp3';
 import white from '@assets/sounds/white.mp3';
 
-export const SOUNDS = { white, pink, brown, waves, heartbeat, shush, brahms, twinkle };
+const SOUNDS = { white, pink, brown, waves, heartbeat, shush, brahms, twinkle };
 
 export type SoundId = keyof typeof SOUNDS;
 

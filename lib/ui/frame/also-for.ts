@@ -5,7 +5,7 @@ import { isExpecting } from '@/data/pregnancy-calendar';
 import { withItem } from '@/data/with-item';
 
 /** The kinds of entry that twins tend to share. */
-export const TWIN_KINDS: readonly ActivityKind[] = ['feed', 'sleep', 'diaper', 'routine', 'health'];
+const TWIN_KINDS: readonly ActivityKind[] = ['feed', 'sleep', 'diaper', 'routine', 'health'];
 
 const PREFERENCE = 'twins.alsoFor';
 

@@ -11,7 +11,7 @@ import { DEFAULT_STYLE_ID, isStyleId, styleOf, THEME_STYLES } from './theme-styl
 /** In the order in which the settings offer them. */
 export const THEME_MODES = ['night', 'system', 'light', 'dark'] as const;
 
-export type ThemeMode = (typeof THEME_MODES)[number];
+type ThemeMode = (typeof THEME_MODES)[number];
 
 interface ThemeChoices {
   styleId: StyleId;

@@ -11,7 +11,7 @@ import { dataOf } from '@/sync/sync-errors';
 import type { Backend } from '../../browser/support/start-backend.ts';
 import { type Device, newDevice } from './device';
 
-export const PASSWORD = 'a long night';
+const PASSWORD = 'a long night';
 
 export interface User extends Device {
   id: string;
