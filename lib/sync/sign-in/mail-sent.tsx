@@ -74,5 +74,5 @@ const styles = StyleSheet.create({
   column: { alignItems: 'center' },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', maxWidth: '100%' },
   wraps: { flexWrap: 'wrap', alignContent: 'center' },
-  text: { flexShrink: 1, textAlign: 'center' },
+  text: { flexShrink: 1, minWidth: 0, maxWidth: '100%', textAlign: 'center' },
 });

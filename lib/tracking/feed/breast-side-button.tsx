@@ -19,6 +19,8 @@ interface BreastSideButtonProps {
   timed?: boolean;
   /** Names its side and shares a row with the other, where nothing above it does. */
   named?: boolean;
+  /** Has no room for the name beside the icon. */
+  narrow?: boolean;
   /** Is the one to begin with. */
   suggested?: boolean;
   onPress: () => void;
@@ -29,11 +31,12 @@ export function BreastSideButton({
   side,
   timed = false,
   named = false,
+  narrow = false,
   suggested = false,
   onPress,
 }: BreastSideButtonProps) {
   const { t } = useTranslation();
-  const { colors } = useTheme();
+  const { colors, space } = useTheme();
   const locked = useFieldLocked();
   const dim = useFieldDim();
   const half = useHalf();
@@ -52,24 +55,28 @@ export function BreastSideButton({
       onPress={() => once(onPress)}
       style={[named ? half : styles.wide, dim]}
     >
-      <Icon name={timed ? 'pause' : 'play'} size="lg" color={color} />
-      {named && (
-        <View style={styles.texts}>
-          <AppText variant="bodyBold" color={color} oneLine>
-            {t(`feed.${side}`)}
-          </AppText>
-          {suggested && (
-            <AppText variant="caption" color={color} oneLine>
-              {t('feed.suggested')}
+      <View style={narrow ? styles.below : [styles.beside, { gap: space.sm }]}>
+        <Icon name={timed ? 'pause' : 'play'} size="lg" color={color} />
+        {named && (
+          <View style={styles.texts}>
+            <AppText variant="bodyBold" color={color} oneLine>
+              {t(`feed.${side}`)}
             </AppText>
-          )}
-        </View>
-      )}
+            {suggested && (
+              <AppText variant="caption" color={color} oneLine>
+                {t('feed.suggested')}
+              </AppText>
+            )}
+          </View>
+        )}
+      </View>
     </ChunkyButton>
   );
 }
 
 const styles = StyleSheet.create({
   wide: { alignSelf: 'stretch' },
-  texts: { flexShrink: 1 },
+  beside: { flexShrink: 1, flexDirection: 'row', alignItems: 'center' },
+  below: { flexShrink: 1, alignItems: 'center' },
+  texts: { flexShrink: 1, maxWidth: '100%' },
 });

@@ -8,11 +8,13 @@ import { BreastSideButton } from './breast-side-button';
 interface BreastStartButtonsProps {
   /** The side of the feed before, after which the other one is suggested. */
   last?: BreastSide | null;
+  /** They stand in a card. */
+  narrow?: boolean;
   onPress: (side: BreastSide) => void;
 }
 
 /** Begins to time either side. */
-export function BreastStartButtons({ last, onPress }: BreastStartButtonsProps) {
+export function BreastStartButtons({ last, narrow, onPress }: BreastStartButtonsProps) {
   const { space } = useTheme();
   return (
     <View style={[styles.row, { gap: space.md }]}>
@@ -21,6 +23,7 @@ export function BreastStartButtons({ last, onPress }: BreastStartButtonsProps) {
           key={side}
           side={side}
           named
+          narrow={narrow}
           suggested={Boolean(last) && last !== side}
           onPress={() => onPress(side)}
         />

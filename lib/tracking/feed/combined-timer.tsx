@@ -28,7 +28,7 @@ export function CombinedTimer({ timer, onStart, onStop }: CombinedTimerProps) {
   // One of the buttons that start stands where the one that stops comes.
   const once = useSinglePress();
 
-  if (!timer) return <BreastStartButtons onPress={(side) => once(() => onStart(side))} />;
+  if (!timer) return <BreastStartButtons narrow onPress={(side) => once(() => onStart(side))} />;
   return (
     <View style={[styles.row, { gap: space.md }]}>
       <View style={styles.half}>

@@ -18,32 +18,34 @@ export function StashRow({ item }: { item: StashItem }) {
 
   const { entry, ml, place, pumpedAt, expiresAt, status } = item;
   const statusColor = { ok: colors.textMuted, soon: colors.primary, expired: colors.danger }[status];
-  const day = (date: Date) => calendarText(date, 'dayAndMonth', language);
+  const day = (date: Date) => calendarText(date, 'dayAndMonth', language).replaceAll(' ', '\u00A0');
 
   return (
-    <View style={[styles.row, { columnGap: space.md, rowGap: space.sm }]}>
-      <View style={styles.texts}>
-        <AppText variant="bodyBold">{`${formatVolume(ml)} · ${t(`stash.place.${place}`)}`}</AppText>
-        <AppText variant="caption" muted>
-          {`${t('stash.pumped', { date: day(pumpedAt) })}\u00A0· `}
-          <AppText variant="caption" color={statusColor}>
-            {t(`stash.status.${status}`, { date: day(expiresAt) })}
-          </AppText>
+    <View style={{ gap: space.xs }}>
+      <View style={[styles.heading, { gap: space.md }]}>
+        <AppText variant="bodyBold" style={styles.title}>
+          {`${formatVolume(ml)} · ${t(`stash.place.${place}`)}`}
         </AppText>
+        <ChunkyButton
+          variant="secondary"
+          label={t('stash.use')}
+          onPress={() =>
+            router.navigate({ pathname: '/entry/feed', params: { section: 'milk', stash: entry.id } })
+          }
+        />
       </View>
-      <ChunkyButton
-        variant="secondary"
-        label={t('stash.use')}
-        onPress={() =>
-          router.navigate({ pathname: '/entry/feed', params: { section: 'milk', stash: entry.id } })
-        }
-      />
+      <AppText variant="caption" muted>
+        {`${t('stash.pumped', { date: day(pumpedAt) })}\u00A0· `}
+        <AppText variant="caption" color={statusColor}>
+          {t(`stash.status.${status}`, { date: day(expiresAt) })}
+        </AppText>
+      </AppText>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  // Where little more than half of the row is left beside it, the button goes below.
-  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'flex-end' },
-  texts: { flexGrow: 1, flexShrink: 1, flexBasis: '62%' },
+  // With large text the button goes below.
+  heading: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
+  title: { flexGrow: 1, flexShrink: 1, flexBasis: '45%' },
 });

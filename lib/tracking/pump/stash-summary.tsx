@@ -18,7 +18,7 @@ export function StashSummary({ totals }: { totals: Record<StashPlace, number> })
     <Card background={palette.base} style={{ gap: space.md }}>
       <View style={[styles.row, { gap: space.md }]}>
         <IconBubble name="pump" palette={palette} size="lg" onColor />
-        <AppText variant="hero" color={palette.on} style={styles.column}>
+        <AppText variant="hero" color={palette.on} oneLine style={styles.column}>
           {formatVolume(totals.fridge + totals.freezer)}
         </AppText>
       </View>
@@ -28,7 +28,7 @@ export function StashSummary({ totals }: { totals: Record<StashPlace, number> })
             <AppText variant="caption" color={palette.onMuted} oneLine>
               {t(`stash.place.${place}`)}
             </AppText>
-            <AppText variant="title" color={palette.on}>
+            <AppText variant="title" color={palette.on} oneLine>
               {formatVolume(totals[place])}
             </AppText>
           </View>

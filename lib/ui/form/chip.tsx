@@ -8,6 +8,7 @@ import { LineIcon } from '../kit/line-icon';
 import { useSinglePress } from '../kit/use-single-press';
 import type { ActivityPalette } from '../theme/theme';
 import { useTheme } from '../theme/theme-context';
+import { withOpacity } from '../theme/with-opacity';
 import { useFieldDim, useFieldLocked } from './field-lock';
 
 const LEAST_HEIGHT = 40;
@@ -34,6 +35,8 @@ export function Chip({ label, selected, onPress, swatch, icon, tone }: ChipProps
     ? { background: colors.surfaceMuted, border: colors.primary, on: colors.text }
     : { background: colors.surface, border: colors.border, on: colors.textMuted };
   const { background, border, on } = tone ? { background: tone.soft, border: tone.on, on: tone.on } : plain;
+  // Without it a black dot is lost at night.
+  const ring = withOpacity(colors.textMuted, 0.5);
   const pill = {
     minHeight: Math.max(LEAST_HEIGHT, minTouch - 12),
     gap: space.xs,
@@ -60,7 +63,7 @@ export function Chip({ label, selected, onPress, swatch, icon, tone }: ChipProps
         pressed && { opacity: 0.85, transform: [{ scale: motion.pressScale }] },
       ]}
     >
-      {swatch && <View style={[styles.swatch, { backgroundColor: swatch }]} />}
+      {swatch && <View style={[styles.swatch, { backgroundColor: swatch, borderColor: ring }]} />}
       <AppText variant="label" color={on} style={styles.label}>
         {label}
       </AppText>
@@ -71,7 +74,7 @@ export function Chip({ label, selected, onPress, swatch, icon, tone }: ChipProps
 
 const styles = StyleSheet.create({
   pill: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', maxWidth: '100%' },
-  swatch: { width: 14, height: 14, borderRadius: 7 },
+  swatch: { width: 14, height: 14, borderRadius: 7, borderWidth: 1 },
   // Without the font's own margins, and a little lower, the letters stand in the middle of the pill.
-  label: { flexShrink: 1, includeFontPadding: false, top: 1 },
+  label: { flexShrink: 1, minWidth: 0, includeFontPadding: false, top: 1 },
 });
