@@ -3,6 +3,8 @@ import { TextField } from '@/ui/form/text-field';
 
 import type { FamilyForm } from './use-family-form';
 
+const LONGEST_NAME = 40;
+
 export function NameField({ form }: { form: FamilyForm }) {
   const { t } = useTranslation();
   return (
@@ -11,6 +13,7 @@ export function NameField({ form }: { form: FamilyForm }) {
       placeholder={t('sync.yourNamePlaceholder')}
       autoCapitalize="words"
       autoComplete="name"
+      maxLength={LONGEST_NAME}
       value={form.name}
       onChangeText={form.setName}
       error={form.nameMissing ? t('sync.errors.nameRequired') : null}

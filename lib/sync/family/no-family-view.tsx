@@ -15,6 +15,9 @@ import { JoinGroup } from './join-group';
 import { NameField } from './name-field';
 import type { FamilyForm } from './use-family-form';
 
+/** Holds the name that is made of the longest own name. */
+const LONGEST_FAMILY_NAME = 60;
+
 /** The three ways into a family: an invitation, a new one, a code. */
 export function NoFamilyView({ form, received }: { form: FamilyForm; received: Received }) {
   const { t } = useTranslation();
@@ -36,7 +39,12 @@ export function NoFamilyView({ form, received }: { form: FamilyForm; received: R
       </FieldGroup>
       <ReceivedInvites invites={received.invites} reload={received.reload} beforeAccept={form.saveMyName} />
       <FieldGroup>
-        <TextField label={t('sync.familyName')} value={familyName} onChangeText={setTyped} />
+        <TextField
+          label={t('sync.familyName')}
+          maxLength={LONGEST_FAMILY_NAME}
+          value={familyName}
+          onChangeText={setTyped}
+        />
         <ErrorLine error={form.errorAt('create')} />
         <ChunkyButton label={t('sync.createFamily')} onPress={() => form.attempt('create', create)} />
       </FieldGroup>

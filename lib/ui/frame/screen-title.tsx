@@ -69,8 +69,9 @@ export function ScreenTitle({ title, room, help }: ScreenTitleProps) {
 }
 
 const styles = StyleSheet.create({
-  fill: { flex: 1 },
+  // A browser would rather push the close button out than break a long word.
+  fill: { flex: 1, minWidth: 0 },
   words: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
-  word: { flexShrink: 1 },
+  word: { flexShrink: 1, minWidth: 0 },
   lastWord: { flexDirection: 'row', alignItems: 'center', maxWidth: '100%' },
 });
