@@ -2,6 +2,7 @@ import { router } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 
 import { calendarText } from '@/data/calendar-text';
+import { useData } from '@/data/data-context';
 import { useTranslation } from '@/i18n/i18n';
 import { useSettings } from '@/settings/settings';
 import { AppText } from '@/ui/kit/app-text';
@@ -13,6 +14,7 @@ import type { StashItem } from './stash';
 /** A container of milk, with the way to the bottle that it fills. */
 export function StashRow({ item }: { item: StashItem }) {
   const { t, language } = useTranslation();
+  const { readOnly } = useData();
   const { formatVolume } = useSettings();
   const { colors, space } = useTheme();
 
@@ -26,13 +28,15 @@ export function StashRow({ item }: { item: StashItem }) {
         <AppText variant="bodyBold" style={styles.title}>
           {`${formatVolume(ml)} · ${t(`stash.place.${place}`)}`}
         </AppText>
-        <ChunkyButton
-          variant="secondary"
-          label={t('stash.use')}
-          onPress={() =>
-            router.navigate({ pathname: '/entry/feed', params: { section: 'milk', stash: entry.id } })
-          }
-        />
+        {!readOnly && (
+          <ChunkyButton
+            variant="secondary"
+            label={t('stash.use')}
+            onPress={() =>
+              router.navigate({ pathname: '/entry/feed', params: { section: 'milk', stash: entry.id } })
+            }
+          />
+        )}
       </View>
       <AppText variant="caption" muted>
         {`${t('stash.pumped', { date: day(pumpedAt) })}\u00A0· `}
