@@ -29,6 +29,8 @@ export function WheelList({ ref, count, startOffset, offset, onScroll, onRest, o
   return (
     <div
       ref={list}
+      // The slider around it is what keys and screen readers turn.
+      aria-hidden
       tabIndex={-1}
       onScroll={scrolled}
       // eslint-disable-next-line react/no-unknown-property -- the rule doesn't know it yet
