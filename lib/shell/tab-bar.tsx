@@ -66,7 +66,8 @@ export function TabBar({ state, emitter, navigateToTab, tabs }: TabBarProps) {
     <View style={{ backgroundColor: colors.background }}>
       <View
         role="tablist"
-        onLayout={(event) => setWidth(event.nativeEvent.layout.width)}
+        // A browser lays out a covered screen at no size, and a pill that is taken away stops where it is.
+        onLayout={({ nativeEvent: { layout } }) => layout.width > 0 && setWidth(layout.width)}
         style={[styles.bar, bar]}
       >
         {width > 0 && <Pill {...pill} tabs={tabs} slot={width / tabs.length} />}
