@@ -1,11 +1,23 @@
 import { useLocalSearchParams } from 'expo-router';
+import { StatusBar } from 'expo-status-bar';
 
 import { celebrationForMonth } from '@/celebrations/past-celebrations';
 import { useEntryPhotos } from '@/photos/viewer/use-entry-photos';
 import { Viewer } from '@/photos/viewer/viewer';
+import { useScreenFocused } from '@/ui/frame/use-screen-focused';
+import { LightTheme } from '@/ui/theme/theme-context';
 
 export default function PhotosViewerScreen() {
   const { entry, index } = useLocalSearchParams<{ entry?: string; index?: string }>();
   const found = useEntryPhotos(entry);
-  return found && <Viewer {...found} index={index} celebrationOf={celebrationForMonth} />;
+  const focused = useScreenFocused();
+  if (!found) return null;
+
+  // The viewer lies on the inverse colour, and that of the night would light up the room.
+  return (
+    <LightTheme>
+      {focused && <StatusBar style="light" />}
+      <Viewer {...found} index={index} celebrationOf={celebrationForMonth} />
+    </LightTheme>
+  );
 }

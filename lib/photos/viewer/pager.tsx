@@ -52,6 +52,7 @@ export function Pager({ ref, count, page, onPage, renderPage }: PagerProps) {
       {width > 0 && (
         <ScrollView
           ref={scroller}
+          tabIndex={0}
           horizontal
           pagingEnabled
           showsHorizontalScrollIndicator={false}

@@ -109,5 +109,5 @@ export function WallLines({ shown, items, current, reached, printOf, onAdd }: Wa
 
 const styles = StyleSheet.create({
   column: { alignItems: 'center' },
-  centred: { textAlign: 'center' },
+  centred: { maxWidth: '100%', textAlign: 'center' },
 });

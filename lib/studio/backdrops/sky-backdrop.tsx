@@ -79,7 +79,9 @@ function Clouds({ width, height, k, still }: Sky & { still: boolean }) {
 }
 
 function Stars({ width, height, k }: Sky) {
-  const { colors, gallery } = useTheme();
+  const { colors, gallery, scheme } = useTheme();
+  // At night they would be as bright as the letters that lie on them.
+  const opacity = scheme === 'dark' ? 0.3 : 1;
   return (
     <SharpSvg width={width} height={height}>
       {LATTICES.map(({ step, radius, x, y, kind }) => {
@@ -89,7 +91,7 @@ function Stars({ width, height, k }: Sky) {
             disc((x + column * step) * k, (y + row * step) * k, radius * k),
           ),
         );
-        return <Path key={kind} d={dots} fill={colors.activity[kind][gallery.accent]} />;
+        return <Path key={kind} d={dots} fill={colors.activity[kind][gallery.accent]} opacity={opacity} />;
       })}
     </SharpSvg>
   );
