@@ -7,6 +7,9 @@ import { ChunkyButton } from '../kit/chunky-button';
 import { BottomSheet } from './bottom-sheet';
 import { TextField } from './text-field';
 
+/** It becomes a chip, or the title of a sheet. */
+const LONGEST_TEXT = 80;
+
 interface AddSheetProps {
   visible: boolean;
   onClose: () => void;
@@ -36,6 +39,7 @@ export function AddSheet({ visible, onClose, title, label, placeholder, onAdd }:
         value={text}
         onChangeText={setText}
         placeholder={placeholder}
+        maxLength={LONGEST_TEXT}
         autoFocus
         returnKeyType="done"
         onSubmitEditing={add}

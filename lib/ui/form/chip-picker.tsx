@@ -92,7 +92,11 @@ export function ChipPicker({
                   onPress={() => (onOpenSelected ? onOpenSelected(key) : remove())}
                 />
                 {detail && (
-                  <AppText variant="caption" color={palette.on} style={{ paddingHorizontal: space.sm }}>
+                  <AppText
+                    variant="caption"
+                    color={palette.on}
+                    style={[styles.detail, { paddingHorizontal: space.sm }]}
+                  >
                     {detail}
                   </AppText>
                 )}
@@ -122,11 +126,13 @@ export function ChipPicker({
   );
 }
 
+/** A label may have a space that doesn't break, where a keyboard gives a plain one. */
 function isSameWord(a: string, b: string): boolean {
-  return a.toLowerCase() === b.toLowerCase();
+  return a.normalize('NFKC').toLowerCase() === b.normalize('NFKC').toLowerCase();
 }
 
 const styles = StyleSheet.create({
   chips: { flexDirection: 'row', flexWrap: 'wrap' },
   chosen: { alignItems: 'flex-start', maxWidth: '100%', gap: 2 },
+  detail: { maxWidth: '100%' },
 });

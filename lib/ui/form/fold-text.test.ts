@@ -4,6 +4,7 @@ test.each([
   ['PLÀTAN', 'plàtan', 'platan'],
   ['Piña', 'piña', 'pina'],
   ['Cigró', 'CIGRÓ', 'cigro'],
+  ['Vitamina\u00a0D', 'vitamina d', 'Vitamina D'],
   ['Straße', 'STRAßE', 'straße'],
 ])('%s is found as %s and as %s', (...forms) => {
   expect(new Set(forms.map(foldText)).size).toBe(1);
