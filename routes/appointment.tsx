@@ -48,7 +48,7 @@ export default function AppointmentScreen() {
     if (then === 'edit') return router.replace(editor);
     closeSheet();
     showToast(
-      t('appointment.saved', { date: appointmentDate(found, language) }),
+      t('appointment.saved', { date: appointmentDate(found, language, now) }),
       () => write((db) => deleteEntry(db, id)),
       { label: t('common.edit'), onPress: () => router.push(editor) },
     );
@@ -87,7 +87,7 @@ export default function AppointmentScreen() {
 
   return (
     <ModalScreen title={t('appointment.title')} help={t('appointment.help')} writes="form" footer={footer}>
-      {found && <AppointmentCard appointment={found} />}
+      {found && <AppointmentCard appointment={found} now={now} />}
       {!found && !blank && (
         <View style={{ gap: space.sm }}>
           <AppText muted>{t('appointment.notFound')}</AppText>

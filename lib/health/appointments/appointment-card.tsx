@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { calendarText } from '@/data/calendar-text';
+import { addDays } from '@/data/dates';
 import { formatClock } from '@/data/format-time';
 import { useTranslation } from '@/i18n/i18n';
 import type { TextKey } from '@/i18n/keys';
@@ -12,7 +13,7 @@ import { useTheme } from '@/ui/theme/theme-context';
 import type { DetectedAppointment } from './detect-appointment';
 
 /** What was found in a message. */
-export function AppointmentCard({ appointment }: { appointment: DetectedAppointment }) {
+export function AppointmentCard({ appointment, now }: { appointment: DetectedAppointment; now: number }) {
   const { t, language } = useTranslation();
   const { colors, space } = useTheme();
   const palette = colors.activity.health;
@@ -28,7 +29,7 @@ export function AppointmentCard({ appointment }: { appointment: DetectedAppointm
           {t(titleOf(appointment))}
         </AppText>
         <AppText variant="bodyBold" color={palette.on}>
-          {appointmentDate(appointment, language)}
+          {appointmentDate(appointment, language, now)}
         </AppText>
         {place && <AppText color={palette.onMuted}>{place}</AppText>}
         {!hasTime && (
@@ -41,8 +42,10 @@ export function AppointmentCard({ appointment }: { appointment: DetectedAppointm
   );
 }
 
-export function appointmentDate({ at, hasTime }: DetectedAppointment, language: string): string {
-  const day = calendarText(at, 'weekdayAndDate', language);
+/** With its year when that is not understood, so that a mistyped one is seen. */
+export function appointmentDate({ at, hasTime }: DetectedAppointment, language: string, now: number): string {
+  const farOff = at >= addDays(new Date(now), 365);
+  const day = calendarText(at, farOff ? 'date' : 'weekdayAndDate', language);
   return hasTime ? `${day} · ${formatClock(at)}` : day;
 }
 
