@@ -38,5 +38,5 @@ export function DangerLine({ children }: { children: string }) {
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'flex-start' },
-  text: { flex: 1 },
+  text: { flex: 1, minWidth: 0 },
 });

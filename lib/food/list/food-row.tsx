@@ -51,7 +51,8 @@ export const FoodRow = memo(function FoodRow({ item, status, stats, onTried }: F
           <AppText variant="bodyBold" numberOfLines={2}>
             {name}
           </AppText>
-          <AppText variant="caption" muted numberOfLines={2}>
+          {/* Never cut: the allergen or the risk of choking stands at its end. */}
+          <AppText variant="caption" muted>
             {line}
           </AppText>
         </View>

@@ -88,7 +88,7 @@ function CategoryRow({ category, chosen, left, onPress }: CategoryRowProps) {
     <PressRow
       role="button"
       aria-label={name}
-      aria-valuetext={chosen > 0 ? t('food.menu.selected', { count: chosen }) : undefined}
+      aria-valuetext={chosen > 0 ? t('food.menu.selected', { count: chosen }) : String(left)}
       disabled={locked}
       onPress={onPress}
       style={[{ gap: space.sm }, dim]}

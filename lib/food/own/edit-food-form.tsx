@@ -20,6 +20,7 @@ import { useToast } from '@/ui/frame/toast-context';
 import { AppText } from '@/ui/kit/app-text';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 
+const LONGEST_FOOD_NAME = 60;
 const OWN_FOOD_MIN_AGES = [6, 8, 9, 12, 24, 36];
 const OWN_CATEGORIES = FOOD_CATEGORIES.filter((category) => category !== 'avoid');
 
@@ -39,7 +40,7 @@ export function EditFoodForm({ initial, suggestedName = '' }: EditFoodFormProps)
   const { activeBaby, write } = useData();
   const { showToast } = useToast();
   const press = useSavePress();
-  const [name, setName] = useState(initial?.customName ?? suggestedName);
+  const [name, setName] = useState(initial?.customName ?? suggestedName.slice(0, LONGEST_FOOD_NAME));
   const [traits, setTraits] = useState<Traits>(initial ?? USUAL);
   const [attempted, setAttempted] = useState(false);
 
@@ -71,6 +72,7 @@ export function EditFoodForm({ initial, suggestedName = '' }: EditFoodFormProps)
         label={t('food.edit.name')}
         placeholder={t('food.edit.namePlaceholder')}
         autoCapitalize="sentences"
+        maxLength={LONGEST_FOOD_NAME}
         value={name}
         onChangeText={setName}
         error={clash ? t('food.edit.exists', { name: clash }) : required}

@@ -21,7 +21,7 @@ export const TriedRow = memo(function TriedRow({ item, checked, onChange }: Trie
   return (
     <CheckRow label={name} checked={checked} onPress={() => onChange(item, !checked)}>
       <FoodGlyph id={item.id} category={item.category} size={36} />
-      <AppText variant="bodyBold" numberOfLines={1} style={styles.name}>
+      <AppText variant="bodyBold" numberOfLines={2} style={styles.name}>
         {name}
       </AppText>
       <CheckMark checked={checked} />

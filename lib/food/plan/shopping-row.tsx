@@ -31,6 +31,6 @@ export function ShoppingRow({ item, times, ticked, onChange }: ShoppingRowProps)
 }
 
 const styles = StyleSheet.create({
-  name: { flex: 1 },
+  name: { flex: 1, minWidth: 0 },
   bought: { textDecorationLine: 'line-through' },
 });

@@ -37,7 +37,7 @@ export function WeekHeader({ week, offset, onChange }: WeekHeaderProps) {
   } as const;
 
   return (
-    <View style={[styles.row, { gap: space.sm }]}>
+    <View style={[styles.row, { gap: space.xs }]}>
       <IconButton
         {...button}
         icon="chevronLeft"

@@ -62,7 +62,7 @@ export function FoodTab({ baby }: { baby: Baby }) {
             {t('food.title')}
           </AppText>
           <AppText variant="caption" muted>
-            {about.join(' · ')}
+            {about.join(' · ').replace(/(\d) /g, '$1\u00a0')}
           </AppText>
         </View>
         {stage === 'milkOnly' && <StashCard />}

@@ -12,6 +12,7 @@ import { IconBubble } from '@/ui/kit/icon-bubble';
 import { NavRow } from '@/ui/kit/nav-row';
 import { ProgressBar } from '@/ui/kit/progress-bar';
 import { RowText } from '@/ui/kit/row-text';
+import { useHalf } from '@/ui/kit/use-half';
 import { WrapRow } from '@/ui/kit/wrap-row';
 import { useTheme } from '@/ui/theme/theme-context';
 
@@ -35,6 +36,7 @@ export function VarietyCard({ food: { items, stats, triedCount } }: { food: Food
   const { t } = useTranslation();
   const { colors, space } = useTheme();
   const { readOnly } = useData();
+  const half = useHalf();
   const { feed } = colors.activity;
   const tried = items.filter(({ id }) => wasTried(stats.get(id)));
 
@@ -42,7 +44,7 @@ export function VarietyCard({ food: { items, stats, triedCount } }: { food: Food
     <Card style={{ gap: space.md, padding: space.md }}>
       <View style={[styles.head, { gap: space.md }]}>
         <IconBubble name="trophy" palette={feed} />
-        <RowText title={t('food.variety')} />
+        <RowText title={t('food.variety')} style={half} />
         <BigNumber kind="feed" value={String(triedCount)} of={String(VARIETY_GOAL)} />
       </View>
       <ProgressBar
@@ -85,7 +87,7 @@ function GroupPill({ group, count }: { group: FoodCategory; count: number }) {
       accessible
       role="img"
       aria-label={t('food.byGroupItem', { group: name, count })}
-      style={[pill, { backgroundColor: soft }]}
+      style={[styles.pill, pill, { backgroundColor: soft }]}
     >
       <AppText variant="caption" color={on}>{`${name} ${count}`}</AppText>
     </View>
@@ -93,5 +95,6 @@ function GroupPill({ group, count }: { group: FoodCategory; count: number }) {
 }
 
 const styles = StyleSheet.create({
-  head: { flexDirection: 'row', alignItems: 'center' },
+  head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
+  pill: { maxWidth: '100%' },
 });
