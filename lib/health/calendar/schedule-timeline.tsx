@@ -109,7 +109,8 @@ function Visit({ item, onPress }: { item: ScheduleItem; onPress: () => void }) {
           {status}
         </AppText>
       </View>
-      <Icon name={done ? 'check' : 'plus'} color={done ? color : colors.textMuted} />
+      {done && <Icon name="check" color={color} />}
+      {!done && !readOnly && <Icon name="plus" color={colors.textMuted} />}
     </Pressable>
   );
 }

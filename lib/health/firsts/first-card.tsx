@@ -65,6 +65,7 @@ function Thumbnails({ entryId, files }: { entryId: string; files: readonly strin
           onPress={() =>
             router.push({ pathname: '/photos', params: { entry: entryId, index: String(index) } })
           }
+          style={styles.thumbnail}
         >
           <Image
             source={{ uri: photoUri(file) }}
@@ -83,5 +84,7 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.7 },
   texts: { flex: 1 },
   photos: { flexDirection: 'row', flexWrap: 'wrap', paddingTop: 0 },
-  photo: { width: THUMBNAIL, height: THUMBNAIL },
+  // Three to a row, on a narrow phone too.
+  thumbnail: { width: '31%', maxWidth: THUMBNAIL },
+  photo: { width: '100%', aspectRatio: 1 },
 });

@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 
+import { LONGEST_NAME } from '@/data/baby';
 import { formatAge } from '@/data/format-time';
 import { correctedBirthDate } from '@/food/baby-age';
 import { useTranslation } from '@/i18n/i18n';
@@ -27,6 +28,7 @@ export function BabyFormFields({ form }: { form: BabyForm }) {
         placeholder={t('onboarding.namePlaceholder')}
         autoCapitalize="words"
         returnKeyType="done"
+        maxLength={LONGEST_NAME}
         value={fields.name}
         onChangeText={fields.setName}
         error={errors.name}

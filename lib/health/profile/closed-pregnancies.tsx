@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import type { Baby } from '@/data/baby';
 import { calendarText } from '@/data/calendar-text';
+import { useData } from '@/data/data-context';
 import { useTranslation } from '@/i18n/i18n';
 import { BottomSheet } from '@/ui/form/bottom-sheet';
 import { AppText } from '@/ui/kit/app-text';
@@ -62,6 +63,7 @@ export function ClosedPregnancies({ profiles }: { profiles: readonly Baby[] }) {
 function ClosedCard({ profile, onDelete }: { profile: Baby; onDelete: () => void }) {
   const { t, language } = useTranslation();
   const { colors, space } = useTheme();
+  const { readOnly } = useData();
   const closedAt = profile.pregnancy?.closedAt;
   return (
     <Card style={{ gap: space.md, padding: space.md }}>
@@ -78,7 +80,9 @@ function ClosedCard({ profile, onDelete }: { profile: Baby; onDelete: () => void
           )}
         </View>
       </View>
-      <ChunkyButton variant="destructive" label={t('pregnancy.delete.button')} onPress={onDelete} />
+      {!readOnly && (
+        <ChunkyButton variant="destructive" label={t('pregnancy.delete.button')} onPress={onDelete} />
+      )}
     </Card>
   );
 }

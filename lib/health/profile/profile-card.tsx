@@ -53,7 +53,7 @@ export function ProfileCard({ baby, now, onChoose }: ProfileCardProps) {
           <AppText variant="title" color={active ? palette.on : undefined} oneLine>
             {baby.name}
           </AppText>
-          <AppText variant="caption" muted color={active ? palette.onMuted : undefined} numberOfLines={2}>
+          <AppText variant="caption" muted color={active ? palette.onMuted : undefined}>
             {detail}
           </AppText>
         </View>

@@ -9,6 +9,7 @@ import { Pressable } from '@/platform/screen/pressable';
 import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
 import { IconBubble } from '@/ui/kit/icon-bubble';
+import { useHalf } from '@/ui/kit/use-half';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { BRUSH_SLOTS, brushSlot, type BrushSlot } from './brushing';
@@ -36,7 +37,7 @@ export function BrushingToday({ babyId, now, brushings }: BrushingTodayProps) {
           </AppText>
         </View>
       </View>
-      <View style={[styles.row, { gap: space.sm }]}>
+      <View style={[styles.slots, { gap: space.sm }]}>
         {BRUSH_SLOTS.map((slot) => (
           <SlotButton
             key={slot}
@@ -63,6 +64,7 @@ function SlotButton({ babyId, slot, brushing, ahead }: SlotButtonProps) {
   const { t } = useTranslation();
   const { borderWidth, colors, minTouch, radius, space } = useTheme();
   const { readOnly } = useData();
+  const half = useHalf();
   const press = useLogBrushing(babyId, slot, brushing);
 
   const label = t(`dental.${slot}`);
@@ -83,7 +85,7 @@ function SlotButton({ babyId, slot, brushing, ahead }: SlotButtonProps) {
       aria-label={label}
       disabled={tooEarly || readOnly}
       onPress={press}
-      style={({ pressed }) => [styles.slot, look, (pressed || tooEarly) && styles.faint]}
+      style={({ pressed }) => [styles.slot, half, look, (pressed || tooEarly) && styles.faint]}
     >
       <AppText variant="bodyBold" color={brushing && palette.on} style={styles.slotText}>
         {brushing ? t('dental.doneAt', { slot: label, time: formatClock(brushing.startedAt) }) : label}
@@ -96,7 +98,8 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
   head: { alignItems: 'center' },
   fill: { flex: 1 },
-  slot: { flex: 1, justifyContent: 'center' },
+  slots: { flexDirection: 'row', flexWrap: 'wrap' },
+  slot: { justifyContent: 'center' },
   slotText: { textAlign: 'center' },
   faint: { opacity: 0.5 },
 });

@@ -1,3 +1,5 @@
+import { useWindowDimensions } from 'react-native';
+
 import type { Baby } from '@/data/baby';
 import type { Entry } from '@/data/entry';
 import { useTranslation } from '@/i18n/i18n';
@@ -7,9 +9,13 @@ import { TileGroup } from '@/ui/tiles/tile-group';
 
 import { growthParts } from './child-summary';
 
+/** From here on a part fills its line, and leaves the dot no room. */
+const LARGE_TEXT = 1.3;
+
 export function GrowthTile({ baby, growth }: { baby: Baby; growth: readonly Entry<'growth'>[] }) {
   const { t } = useTranslation();
   const settings = useSettings();
+  const { fontScale } = useWindowDimensions();
   // Where the line is too short for both, it breaks between them.
   const parts = growthParts(baby, growth, settings).map((part) => part.replaceAll(' ', '\u00a0'));
   return (
@@ -18,7 +24,7 @@ export function GrowthTile({ baby, growth }: { baby: Baby; growth: readonly Entr
         kind="growth"
         icon="growth"
         title={t('baby.growthRow')}
-        subtitle={parts.join('  ·  ') || t('mosaic.growthEmpty')}
+        subtitle={parts.join(fontScale > LARGE_TEXT ? '\n' : '\u00a0 ·  ') || t('mosaic.growthEmpty')}
         subtitleLines={3}
         href="/growth"
       />

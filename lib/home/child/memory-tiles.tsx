@@ -28,6 +28,7 @@ export function MemoryTiles({ baby, firsts, now }: MemoryTilesProps) {
         icon="camera"
         title={t('monthly.title')}
         subtitle={monthlySubtitle(baby.birthDate, firsts, now, t)}
+        subtitleLines={2}
         href="/monthly"
       >
         {ofMonths.some(Boolean) && <PhotoStrip names={ofMonths} fill />}

@@ -27,8 +27,8 @@ export function ColorRow({ kind, icon, title, hint, big, of, href }: ColorRowPro
   const { colors, space } = useTheme();
   const palette = colors.activity[kind];
   const { fontScale } = useWindowDimensions();
-  // Who asked for large type gets more lines rather than small type.
-  const oneLine = big !== undefined && fontScale <= 1;
+  // Who asked for large type gets more lines rather than small type, but no word in two halves.
+  const oneLine = big !== undefined && (fontScale <= 1 || !title.includes(' '));
   return (
     <Pressable
       role="button"
