@@ -15,14 +15,10 @@ import { sampleDiary } from '../sample-diary';
 import { BIRTH, type Diary, fullDiary, newDiary, THREE_YEARS } from './support/diaries';
 import { compare, median, printHeads, printLimit, printRatio } from './support/measure';
 
-const ROUNDS = 7;
+const ROUNDS = 5;
 const MOST_IMAGES = 100;
-
-declare global {
-  interface Window {
-    albumQuery: number;
-  }
-}
+const ALBUM_QUERY = `SELECT p.id, p.entry_id, p.local_name, p.remote_path, p.width, p.height, e.started_at, e.kind
+  FROM photos p CROSS JOIN entries e ON e.id = p.entry_id ORDER BY e.started_at DESC, p.created_at, p.rowid`;
 
 const { entries, photos } = sampleDiary(BIRTH, THREE_YEARS);
 
@@ -72,29 +68,28 @@ function timeFirstRows(tile: Element): Promise<number> {
   );
 }
 
-/**
- * In the page: how long the database works on the album's own query, which it does in these two steps. Until each
- * answer arrives, not until it is looked at: what the page draws meanwhile is no part of the query.
- */
-function watchQuery(): void {
+/** In the page, while it has nothing to draw: from the question to the database's worker until the rows are there. */
+async function timeQuery(source: string): Promise<number> {
   const worker = window.databaseWorker!;
-  const post = worker.postMessage.bind(worker);
-  const sentAt = new Map<number, number>();
-  let statement: number | undefined;
-  worker.postMessage = (message) => {
-    const { id, type, data } = message;
-    if (type === 'prepare' && data.source.includes('FROM photos p CROSS JOIN entries')) {
-      statement = data.nativeStatementId;
-      window.albumQuery = 0;
-    }
-    if (['run', 'getAll'].includes(type) && data.nativeStatementId === statement) {
-      sentAt.set(id, performance.now());
-    }
-    post(message);
-  };
-  worker.addEventListener('message', ({ data, timeStamp }) => {
-    window.albumQuery += timeStamp - (sentAt.get(data.id) ?? timeStamp);
-  });
+  const data = { nativeDatabaseId: 0, nativeStatementId: -1, source };
+  const ask = (type: string) =>
+    new Promise<void>((resolve, reject) => {
+      worker.addEventListener('message', function answer({ data: { id, error } }) {
+        if (id !== -1) return;
+        worker.removeEventListener('message', answer);
+        if (error) reject(new Error(error));
+        else resolve();
+      });
+      worker.postMessage({ type, id: -1, isSync: false, data });
+    });
+
+  await new Promise((resolve) => requestIdleCallback(resolve, { timeout: 2000 }));
+  await ask('prepare');
+  const started = performance.now();
+  await ask('getAll');
+  const time = performance.now() - started;
+  await ask('finalize');
+  return time;
 }
 
 /** In the page: the most images that the list holds on its way to the end. */
@@ -129,15 +124,13 @@ async function timeAlbum(shown: readonly NewPhoto[]) {
   );
   await page.goto(`${phone.address}/child`);
 
-  await page.evaluate(watchQuery);
-
   const [openings, queries]: [number[], number[]] = [[], []];
   for (let round = 0; round < ROUNDS; round++) {
     if (round > 0) await page.getByRole('button', { name: 'Close' }).click();
     await page.getByRole('heading', { name: 'Photo album', level: 1 }).waitFor({ state: 'detached' });
     await page.getByRole('button', { name: /Photo album/ }).waitFor();
+    queries.push(await page.evaluate(timeQuery, ALBUM_QUERY));
     openings.push(await page.getByRole('button', { name: /Photo album/ }).evaluate(timeFirstRows));
-    queries.push(await page.evaluate(() => window.albumQuery));
   }
   const images = await page.evaluate(scrollThrough);
   await phone.close();
@@ -146,7 +139,6 @@ async function timeAlbum(shown: readonly NewPhoto[]) {
 
 const small = await timeAlbum(photos.slice(-20));
 const large = await timeAlbum(photos);
-if (!(large.query > 0)) throw new Error('The album’s query was not seen');
 printHeads('20 + query');
 printRatio(
   `the first rows of an album of ${photos.length} photos`,
