@@ -2,13 +2,14 @@ import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 
 import {
+  activateAccount,
+  askForAccount,
   createFamily,
   field,
   holdings,
   logDiaperWithPhoto,
   makeAccount,
   openFamilyPhone,
-  PASSWORD,
   press,
   seeDiaperWithPhoto,
   sees,
@@ -26,15 +27,10 @@ after(() => backend.stop());
 
 /** From the empty form to the family screen, by way of the mailbox. */
 async function signUp(phone: Phone, email: string) {
-  await field(phone, 'Email').fill(email);
-  await field(phone, 'Password').fill(PASSWORD);
-  await press(phone, 'Create account');
-  await press(phone, 'Accept and create account');
-  await sees(phone, /Resend in \d+\ss/);
+  await askForAccount(phone, email);
   await press(phone, 'I’ve activated it');
   await sees(phone, 'Your account isn’t activated yet.');
-  await backend.follow((await backend.nextMail(email)).link);
-  await press(phone, 'I’ve activated it');
+  await activateAccount(phone, backend, email);
 }
 
 /** In the page: what comes now has come through the channel. */

@@ -9,13 +9,10 @@ import { firstStart } from './support/first-start.ts';
 import { openPhone } from './support/open-phone.ts';
 import { ago, DAY } from './support/seed.ts';
 import { storedEntries } from './support/stored.ts';
-import { press, sees } from './support/thumb.ts';
+import { chooseFile, press, sees } from './support/thumb.ts';
 
-async function pickFile(page: Page, button: string, buffer: Buffer) {
-  const chooser = page.waitForEvent('filechooser');
-  await press(page, button);
-  await (await chooser).setFiles({ name: 'export', mimeType: 'application/octet-stream', buffer });
-}
+const pickFile = (page: Page, button: string, buffer: Buffer) =>
+  chooseFile(page, button, { name: 'export', mimeType: 'application/octet-stream', buffer });
 
 test('the second baby of an archive is imported once, and what was deleted stays deleted', async () => {
   const archive = zipOf({

@@ -7,45 +7,21 @@ import type { Locator, Page } from 'playwright-core';
 import { firstStart } from './support/first-start.ts';
 import { chooseExport, saveExport } from './support/month-card.ts';
 import { openPhone, type Phone } from './support/open-phone.ts';
+import { COLORS, readPicture } from './support/read-picture.ts';
 import { plainPhoto, seedPhotos } from './support/seed-photos.ts';
 import { ago, DAY } from './support/seed.ts';
 import { storedEntries, storedPreference } from './support/stored.ts';
-import { press, sees } from './support/thumb.ts';
+import { chooseFile, press, sees } from './support/thumb.ts';
 
 /** A print that sways never stands still enough to be clicked. */
 const CALM = { reducedMotion: 'reduce' } as const;
-const COLORS = ['red', 'lime', 'blue'];
 
 async function pickFromGallery(phone: Phone, colors: readonly string[]): Promise<void> {
   const files = [];
   for (const color of colors) {
     files.push({ name: `${color}.jpg`, mimeType: 'image/jpeg', buffer: await plainPhoto(phone, color) });
   }
-  const [chooser] = await Promise.all([phone.page.waitForEvent('filechooser'), press(phone.page, 'Gallery')]);
-  await chooser.setFiles(files);
-}
-
-/** Its size, and which of the `COLORS` it has at each of these parts of its width, half way down. */
-async function readPicture(page: Page, picture: Buffer | Locator, spots: number[]) {
-  const address = Buffer.isBuffer(picture)
-    ? `data:;base64,${picture.toString('base64')}`
-    : await picture.locator('img').getAttribute('src');
-  return page.evaluate(
-    async ([address, spots, names]) => {
-      const image = await createImageBitmap(await (await fetch(address!)).blob());
-      const { width, height } = image;
-      const pen = new OffscreenCanvas(width, height).getContext('2d')!;
-      pen.drawImage(image, 0, 0);
-      const colors = spots.map((x) => {
-        const pixel = [...pen.getImageData(x * width, height / 2, 1, 1).data].slice(0, 3);
-        const pure = (channel: number) =>
-          pixel.every((value, at) => (at === channel ? value > 240 : value < 15));
-        return names.find((_, channel) => pure(channel));
-      });
-      return { size: [width, height], colors };
-    },
-    [address, spots, COLORS] as const,
-  );
+  await chooseFile(phone.page, 'Gallery', files);
 }
 
 async function share(page: Page): Promise<Buffer> {

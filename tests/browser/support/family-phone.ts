@@ -7,7 +7,7 @@ import { isDeepStrictEqual } from 'node:util';
 import { type Line, openLine } from './open-line.ts';
 import { openPhone, type Phone, type PhoneOptions } from './open-phone.ts';
 import type { Backend } from './start-backend.ts';
-import { shown } from './thumb.ts';
+import { chooseFile, shown } from './thumb.ts';
 
 export const PASSWORD = 'lullaby-8';
 
@@ -50,6 +50,21 @@ export async function makeAccount(backend: Backend, email: string): Promise<void
   await backend.follow((await backend.nextMail(email)).link);
 }
 
+/** From the empty form to where the app waits for the mail's link to be opened. */
+export async function askForAccount(phone: Phone, email: string): Promise<void> {
+  await field(phone, 'Email').fill(email);
+  await field(phone, 'Password').fill(PASSWORD);
+  await press(phone, 'Create account');
+  await press(phone, 'Accept and create account');
+  await sees(phone, /Resend in \d+\ss/);
+}
+
+/** From there to the family screen, by way of the mailbox. */
+export async function activateAccount(phone: Phone, backend: Backend, email: string): Promise<void> {
+  await backend.follow((await backend.nextMail(email)).link);
+  await press(phone, 'I’ve activated it');
+}
+
 /** Ends on the family screen. */
 export async function signIn(phone: Phone, email: string, password = PASSWORD): Promise<void> {
   await visit(phone, '/auth?mode=signIn');
@@ -70,9 +85,7 @@ export async function createFamily(phone: Phone, name: string): Promise<void> {
 export async function logDiaperWithPhoto(phone: Phone): Promise<void> {
   await phone.page.getByRole('button', { name: 'Diapers today' }).click();
   await press(phone, 'Dirty');
-  const chooser = phone.page.waitForEvent('filechooser');
-  await press(phone, 'Gallery');
-  await (await chooser).setFiles(PICTURE);
+  await chooseFile(phone.page, 'Gallery', PICTURE);
   await phone.page.getByRole('button', { name: 'Remove photo' }).waitFor();
   await press(phone, 'Save');
   await sees(phone, 'Saved · Diaper');

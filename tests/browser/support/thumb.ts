@@ -1,5 +1,5 @@
 /** Finding things as a parent does: by their name, and on the screen in front. */
-import type { Locator, Page } from 'playwright-core';
+import type { FileChooser, Locator, Page } from 'playwright-core';
 
 type Name = string | RegExp;
 
@@ -8,6 +8,16 @@ export const button = (within: Page | Locator, name: Name) =>
 
 export async function press(within: Page | Locator, ...names: Name[]): Promise<void> {
   for (const name of names) await button(within, name).click();
+}
+
+/** Presses the button that asks for files, and hands these over. */
+export async function chooseFile(
+  page: Page,
+  name: Name,
+  files: Parameters<FileChooser['setFiles']>[0],
+): Promise<void> {
+  const [chooser] = await Promise.all([page.waitForEvent('filechooser'), press(page, name)]);
+  await chooser.setFiles(files);
 }
 
 /**
