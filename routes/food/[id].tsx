@@ -26,10 +26,6 @@ export default function FoodDetailScreen() {
 
   const status = food.ready ? food.statusOf(item) : null;
   const mayEat = status !== null && status !== 'notYet';
-  const stats = food.stats.get(id);
-  // A reaction is seen without scrolling, before the food is given again.
-  const reacted = (stats?.reactions ?? 0) > 0;
-  const history = food.ready && <HistoryCard stats={stats} />;
   const addToMeal = () => router.replace({ pathname: '/food/menu', params: { add: id } });
 
   return (
@@ -43,11 +39,10 @@ export default function FoodDetailScreen() {
         <AppText variant="bodyBold">{minAgeLabel(item.minMonths, t)}</AppText>
         {status && <StatusPill status={status} />}
       </WrapRow>
-      {reacted && history}
       {needsCare(item) && <NotesCard item={item} />}
       <PreparationCard item={item} />
       {!needsCare(item) && <NotesCard item={item} />}
-      {!reacted && history}
+      {food.ready && <HistoryCard stats={food.stats.get(id)} />}
       {food.ready && <FoodSettings item={item} food={food} />}
       <FoodDisclaimer />
     </ModalScreen>
