@@ -57,7 +57,7 @@ function PreviewRow({ label, value, detail }: ReportRow) {
       <View style={beside && styles.value}>
         <AppText variant="caption">{value}</AppText>
         {detail && (
-          <AppText variant="caption" muted oneLine>
+          <AppText variant="caption" muted oneLine={beside}>
             {detail}
           </AppText>
         )}
