@@ -1,4 +1,4 @@
-import { type AudioSource, type AudioStatus, createAudioPlayer, setAudioModeAsync } from 'expo-audio';
+import type { AudioPlayer, AudioSource, AudioStatus } from 'expo-audio';
 
 import { playableAudio } from './playable-audio';
 
@@ -27,9 +27,13 @@ interface AudioLoopOptions {
 }
 
 let mode: Promise<void> | null = null;
+/** The library comes with the first sound, and not with the start of the app. */
+let createPlayer: ((source: AudioSource) => AudioPlayer) | undefined;
 
-/** What has to be waited for before a sound can start. Gives what the loop is opened with. */
+/** What has to be waited for before a sound can start. Gives what the loop is opened with; may fail offline. */
 export async function prepareAudio(audio: Audio): Promise<AudioSource> {
+  const { createAudioPlayer, setAudioModeAsync } = await import('expo-audio');
+  createPlayer = createAudioPlayer;
   mode ??= setAudioModeAsync({
     playsInSilentMode: true,
     shouldPlayInBackground: true,
@@ -47,7 +51,8 @@ export function openAudioLoop(
   source: AudioSource,
   { volume, title, artist, onPhase }: AudioLoopOptions,
 ): AudioLoop {
-  const player = createAudioPlayer(source);
+  if (!createPlayer) throw new Error('The audio was not prepared');
+  const player = createPlayer(source);
   player.loop = true;
   player.volume = volume;
   attempt(() => player.setActiveForLockScreen(true, { title, artist }));

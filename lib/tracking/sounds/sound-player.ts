@@ -55,8 +55,12 @@ export async function playSound(track: Track, title: string, minutes: number): P
   clearInterval(ticking);
   releasePlayer();
   publish({ minutes });
-  const audio = await prepareAudio(audioOf(track));
+  const audio = await prepareAudio(audioOf(track)).catch(() => null);
   if (own !== generation) return;
+  if (audio === null) {
+    stopSound();
+    return;
+  }
 
   let heard = false;
   const opened = openAudioLoop(audio, {
