@@ -1,6 +1,6 @@
 /**
  * Times the start of the web app in dist/web beside an empty one, made of the same packages: from the address to the
- * first screen that takes a touch. The goal is a ratio of at most 1.5.
+ * first screen that takes a touch.
  */
 import { execFileSync } from 'node:child_process';
 import { mkdtempSync, rmSync, statSync } from 'node:fs';
@@ -9,11 +9,13 @@ import { join } from 'node:path';
 
 import { firstStart } from '../../tests/browser/support/first-start.ts';
 import { openPhone, type Phone } from '../../tests/browser/support/open-phone.ts';
+import { median, printHeads, printLimit, printRatio } from './support/measure.ts';
 
 const ROOT = join(import.meta.dirname, '../..');
 const ROUNDS = 15;
+const GOAL = { ratio: 1.5, kilobytes: 2400 };
 /** This machine's processor, and one that is as slow as that of an older phone. */
-const PROCESSORS = { 'a start': 1, 'a start, with a quarter of the speed': 4 };
+const PROCESSORS = { 'until the first touch': 1, 'until the first touch, at a quarter of the CPU': 4 };
 
 const temporary = mkdtempSync(join(tmpdir(), 'bench-'));
 process.on('exit', () => rmSync(temporary, { recursive: true, force: true }));
@@ -66,19 +68,15 @@ async function start({ folder, phone }: App, slower: number) {
   await page.waitForFunction(() => window.touchableAt);
   const { time, files } = await page.evaluate(() => ({
     time: window.touchableAt ?? NaN,
-    files: performance.getEntriesByType('resource').map((entry) => new URL(entry.name).pathname),
+    files: performance
+      .getEntriesByType('resource')
+      .filter((entry) => entry.startTime <= (window.touchableAt ?? Infinity))
+      .map((entry) => new URL(entry.name).pathname),
   }));
   await page.close();
   const scripts = files.filter((file) => file.endsWith('.js'));
   return { time, bytes: scripts.reduce((sum, file) => sum + statSync(join(folder, file)).size, 0) };
 }
-
-function print(what: string, ...figures: (string | number)[]): void {
-  const columns = figures.map((figure) => String(figure).padStart(10));
-  process.stdout.write(`${what.padEnd(44)}${columns.join('')}\n`);
-}
-
-const median = (values: number[]) => values.sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? NaN;
 
 const app = await open(join(ROOT, 'dist/web'));
 const empty = await open(buildEmptyApp());
@@ -86,7 +84,7 @@ await firstStart(app.phone);
 // Only one page at a time can have the diary.
 for (const { phone } of [app, empty]) await phone.page.goto('about:blank');
 
-print('Until the first screen takes a touch', 'app', 'empty app', 'ratio');
+printHeads('empty app');
 for (const [name, slower] of Object.entries(PROCESSORS)) {
   const times = { app: [] as number[], empty: [] as number[] };
   // In turns, so that whatever else the machine does slows both.
@@ -94,13 +92,7 @@ for (const [name, slower] of Object.entries(PROCESSORS)) {
     times.app.push((await start(app, slower)).time);
     times.empty.push((await start(empty, slower)).time);
   }
-  const [ours, theirs] = [median(times.app), median(times.empty)];
-  print(`${name}, in ms`, ours.toFixed(0), theirs.toFixed(0), (ours / theirs).toFixed(2));
+  printRatio(name, median(times.app), median(times.empty), GOAL.ratio);
 }
-const sizes = [(await start(app, 1)).bytes, (await start(empty, 1)).bytes] as const;
-print(
-  'JavaScript sent by then, in kB',
-  ...sizes.map((bytes) => (bytes / 1000).toFixed(0)),
-  (sizes[0] / sizes[1]).toFixed(2),
-);
+printLimit('JavaScript until the first touch', (await start(app, 1)).bytes / 1000, GOAL.kilobytes, 'kB');
 for (const { phone } of [app, empty]) await phone.close();
