@@ -95,7 +95,7 @@ module.exports = defineConfig([
     languageOptions: { globals: { self: 'readonly', caches: 'readonly', clients: 'readonly' } },
   },
   {
-    files: ['lib/**', 'routes/**', 'index.ts'],
+    files: ['lib/**', 'routes/**', 'index*.ts'],
     ignores: ['**/*.web.*', '**/*.test.*'],
     rules: {
       'no-restricted-globals': ['error', ...MISSING_GLOBALS.map((name) => ({ name, message: HERMES_LACKS }))],

@@ -148,11 +148,17 @@ export const SOLIDS = `kind = 'feed' AND CASE WHEN json_valid(data) THEN json_ex
 
 const SOLIDS_INDEX = `CREATE INDEX IF NOT EXISTS entries_solids ON entries (baby_id, kind, started_at) WHERE ${SOLIDS}`;
 
-export async function migrate(db: Database): Promise<void> {
+const CONNECTION_SETTINGS = [
   // The background task may have a connection of its own: each waits for the other instead of failing.
-  await db.exec('PRAGMA busy_timeout = 5000; PRAGMA journal_mode = WAL; PRAGMA foreign_keys = ON');
+  'PRAGMA busy_timeout = 5000',
+  'PRAGMA journal_mode = WAL',
+  'PRAGMA foreign_keys = ON',
   // Up to 32 MB, which hold three years. The rare kinds lie scattered over the whole file, one entry to a page.
-  await db.exec('PRAGMA cache_size = -32000');
+  'PRAGMA cache_size = -32000',
+];
+
+export async function migrate(db: Database): Promise<void> {
+  await db.exec(CONNECTION_SETTINGS.join('; '));
   while ((await schemaVersion(db)) < STEPS.length) await db.transaction(runNextStep);
   await db.exec(`${FAR_REACHING_INDEX}; ${NOT_DOWNLOADED_INDEX}; ${SOLIDS_INDEX}`);
 }

@@ -1,8 +1,8 @@
-import { getLocales } from 'expo-localization';
 import { createInstance } from 'i18next';
-import { initReactI18next, useTranslation as useI18next } from 'react-i18next';
+import { useSyncExternalStore } from 'react';
 
 import { readAtStart, writePreference } from '@/data/preferences';
+import { phoneLocale } from '@/platform/app/phone-locale';
 import { setWindowLanguage } from '@/platform/screen/window-language';
 
 import type { Section, SectionListKey, TextKey, TextListKey } from './keys';
@@ -27,8 +27,13 @@ const TABLE = 'translation';
 /** Shared by the screens and the background task. */
 export const i18n = createInstance();
 
-i18n.on('languageChanged', setWindowLanguage);
-void i18n.use(initReactI18next).init({
+const listeners = new Set<() => void>();
+
+i18n.on('languageChanged', (language) => {
+  setWindowLanguage(language);
+  for (const listener of [...listeners]) listener();
+});
+void i18n.init({
   resources: Object.fromEntries(
     Object.entries(TABLES_AT_HAND).map(([language, table]) => [language, { [TABLE]: table }]),
   ),
@@ -57,8 +62,17 @@ export function translatorFor(language: string): Translate {
 
 /** The screen's texts, drawn again when the language changes. */
 export function useTranslation(): { t: Translate; language: string } {
-  const { language } = useI18next(undefined, { i18n }).i18n;
+  const language = useSyncExternalStore(subscribe, currentLanguage, currentLanguage);
   return { t: translatorFor(language), language };
+}
+
+function subscribe(listener: () => void): () => void {
+  listeners.add(listener);
+  return () => listeners.delete(listener);
+}
+
+function currentLanguage(): string {
+  return i18n.language;
 }
 
 /** The text of a code that was stored and may have none: typed by hand, or from another version of the app. */
@@ -99,14 +113,14 @@ async function apply(choice: LanguageChoice): Promise<void> {
   const language = isLanguage(choice) ? choice : systemLanguage();
   wanted = language;
   if (!i18n.hasResourceBundle(language, TABLE)) {
-    i18n.addResourceBundle(language, TABLE, await loadTable(language));
+    i18n.addResourceBundle(language, TABLE, await loadTable(language), false, false, { skipCopy: true });
   }
   // A browser may still be fetching one language when the next is chosen.
   if (language === wanted) await i18n.changeLanguage(language);
 }
 
 function systemLanguage(): Language {
-  const code = getLocales()[0]?.languageCode;
+  const code = phoneLocale().languageCode;
   return code && isLanguage(code) ? code : DEFAULT_LANGUAGE;
 }
 

@@ -1,8 +1,7 @@
-import { getLocales } from 'expo-localization';
-
 import { completeOrder } from '@/data/complete-order';
 import { BABY_ACTIVITY_KINDS, type BabyActivityKind, type FeedMethod, QUICK_LOG_KINDS } from '@/data/entry';
 import { readPreference } from '@/data/preferences';
+import { phoneLocale } from '@/platform/app/phone-locale';
 import { type Allergen, ALLERGEN_ORDER, normalizeAllergenOrder } from './allergen-order';
 import { type Country, DEFAULT_COUNTRY, isCountry } from './countries';
 
@@ -80,7 +79,7 @@ export const FIELDS: { readonly [Name in keyof SettingsFields]: Field<SettingsFi
   weightUnit: field('units.weight', 'kg'),
   lengthUnit: field('units.length', 'cm'),
   solidsStyle: field('food.solidsStyle', 'both'),
-  vaccineCountry: field('health.country', defaultCountry(getLocales()[0]?.regionCode), defaultCountry),
+  vaccineCountry: field('health.country', defaultCountry(phoneLocale().regionCode), defaultCountry),
   photoStorage: field('storage.photos', 'cloud'),
   systemReminders: field('reminders.system', true),
   discreetReminders: field('reminders.discreet', false),

@@ -57,8 +57,12 @@ const NO_BREAK_SPACE = '\u00A0';
 
 /** For the chosen units, with numbers as the language writes them. */
 export function unitConverters({ volumeUnit, weightUnit, lengthUnit }: Units, language: string) {
-  const numbers = new Intl.NumberFormat(language);
-  const write = (shown: number, unit: string) => numbers.format(shown) + NO_BREAK_SPACE + unit;
+  // Slow to make on a phone, and the converters are made anew for every setting that the start reads.
+  let numbers: Intl.NumberFormat | undefined;
+  function write(shown: number, unit: string): string {
+    numbers ??= new Intl.NumberFormat(language);
+    return numbers.format(shown) + NO_BREAK_SPACE + unit;
+  }
 
   function converter<Unit extends string>(measure: Measure<Unit>): UnitConverter<Unit> {
     const { unit, size, decimals, step } = measure;

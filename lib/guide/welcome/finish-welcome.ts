@@ -1,9 +1,8 @@
-import { getLocales } from 'expo-localization';
-
 import { createBaby } from '@/data/babies';
 import type { DataState } from '@/data/data-state';
 import { preferencesStored, writePreference } from '@/data/preferences';
 import type { BabyFormValues } from '@/health/profile/use-baby-form';
+import { phoneLocale } from '@/platform/app/phone-locale';
 import { savePregnancyRole } from '@/pregnancy/record/pregnancy-role';
 import { createPregnancy } from '@/pregnancy/setup/save-pregnancy';
 import type { PregnancyFormValues } from '@/pregnancy/setup/use-pregnancy-form';
@@ -64,8 +63,8 @@ function setUpDevice(settings: Settings, baby: BornBaby): void {
   settings.setHiddenActivities(hiddenFor(goals));
   settings.setFeedMethod(feedMethodFor(baby.feed));
 
-  const locale = getLocales()[0];
-  if (imperialFor(locale?.regionCode, locale?.measurementSystem)) {
+  const locale = phoneLocale();
+  if (imperialFor(locale.regionCode, locale.measurementSystem)) {
     settings.setVolumeUnit('oz');
     settings.setWeightUnit('lb');
     settings.setLengthUnit('in');

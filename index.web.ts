@@ -1,0 +1,33 @@
+/* eslint-disable @typescript-eslint/no-require-imports -- `import()` would make a file of each, fetched only then. */
+
+// First: it keeps the screens in step with the code during development.
+import '@expo/metro-runtime';
+
+import { openDiary } from '@/data/open-diary';
+
+void start();
+
+/**
+ * A browser gets on with a request or a new worker only while no script runs. So the program is read in steps, with
+ * what takes longest in front: SQLite's worker then opens the diary while the screens are still being read.
+ */
+async function start(): Promise<void> {
+  // Whoever needs the diary asks for it again, and learns of a failure then.
+  openDiary().catch(() => undefined);
+  await browsersTurn();
+
+  require('@/shell/use-start-up');
+  await browsersTurn();
+
+  require('expo-router/entry');
+  // The first modal has to know what had the focus before it came.
+  require('@/platform/screen/modal-focus');
+  // A screen is fetched when it opens. These always open first, so they come with the program.
+  require('./routes/_layout');
+  require('./routes/(tabs)/_layout');
+  require('./routes/(tabs)/index');
+}
+
+function browsersTurn(): Promise<void> {
+  return new Promise((resolve) => setTimeout(resolve));
+}
