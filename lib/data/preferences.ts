@@ -14,6 +14,12 @@ export async function readPreference<Value>(name: string, fallback: Value): Prom
   return valueOf(await readText(name), fallback);
 }
 
+/** Undefined for a name that was never written. Fails when the storage does, or its text is damaged. */
+export async function readOrFail(name: string): Promise<unknown> {
+  const stored = await keyValueStore.get(`pref:${name}`);
+  return stored === null ? undefined : JSON.parse(stored);
+}
+
 /** For what the app waits for when it opens: gives `fallback` also when the storage doesn't answer. */
 export async function readAtStart<Value>(name: string, fallback: Value): Promise<Value> {
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -50,8 +56,7 @@ export async function changePreference(name: string, change: (stored: unknown) =
 
 /** For the user's own words: fails, and leaves what is stored alone, when that can't be read or the change not stored. */
 export async function changeOrFail(name: string, change: (stored: unknown) => unknown): Promise<void> {
-  const stored = await keyValueStore.get(`pref:${name}`);
-  const text = JSON.stringify(change(stored === null ? undefined : JSON.parse(stored)));
+  const text = JSON.stringify(change(await readOrFail(name)));
   await keyValueStore.set(`pref:${name}`, text);
   learn(name, text);
 }

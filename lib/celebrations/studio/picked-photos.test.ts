@@ -19,3 +19,17 @@ test('photos picked in an earlier run go, unless a saved design shows them; thos
   expect(jest.mocked(removePhotoFile).mock.calls.map(([name]) => name)).toEqual(['tried.jpg']);
   expect(await readPreference('celebrations:pickedPhotos', [])).toEqual(['saved.jpg', 'new.jpg']);
 });
+
+test('no photo goes while the saved designs cannot be read', async () => {
+  await jest.isolateModulesAsync(async () => {
+    const { keyValueStore } = jest.requireMock('@/platform/database/key-value-store');
+    const files = jest.requireMock('@/platform/files/photo-files');
+    files.removePhotoFile.mockClear();
+    jest.spyOn(keyValueStore, 'get').mockImplementation(async (key) => {
+      if (key === 'pref:celebrations:pickedPhotos') return '["saved.jpg"]';
+      throw new Error('database is locked');
+    });
+    await jest.requireActual('./picked-photos').sweepPickedPhotos();
+    expect(files.removePhotoFile).not.toHaveBeenCalled();
+  });
+});

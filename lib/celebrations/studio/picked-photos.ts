@@ -1,4 +1,4 @@
-import { changePreference, readPreference, writePreference } from '@/data/preferences';
+import { changePreference, readOrFail, readPreference, writePreference } from '@/data/preferences';
 import { photoUri, removePhotoFile, storePhoto } from '@/platform/files/photo-files';
 import { readSavedDesigns } from '@/studio/designs/saved-designs';
 
@@ -19,14 +19,14 @@ export async function keepPickedPhoto(source: string): Promise<string> {
 
 /** Once in a run, before its first pick: later a card's history or an Undo may still lead back to a copy. */
 export function sweepPickedPhotos(): Promise<void> {
-  return (swept ??= removeUnused());
+  // Designs that can't be read may show any of the copies: then all stay, until a later run.
+  return (swept ??= removeUnused().catch(() => undefined));
 }
 
 async function removeUnused(): Promise<void> {
   const names = namesOf(await readPreference<unknown>(PICKED, []));
   if (names.length === 0) return;
-  const stored = await readPreference<unknown>(CELEBRATION_RULES.designsPreference, []);
-  const designs = readSavedDesigns(stored, CELEBRATION_RULES);
+  const designs = readSavedDesigns(await readOrFail(CELEBRATION_RULES.designsPreference), CELEBRATION_RULES);
   const used = names.filter((name) => designs.some(({ look }) => look.photo?.endsWith(name)));
   await Promise.all(names.filter((name) => !used.includes(name)).map(removePhotoFile));
   await writePreference(PICKED, used);
