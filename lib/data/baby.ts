@@ -14,7 +14,7 @@ export interface MedicalRecord {
   medicationPlans?: string;
 }
 
-/** Of a name as it is typed. One that was imported or synced may be longer. */
+/** Of a name as it is typed. One that comes from the server may be longer. */
 export const LONGEST_NAME = 40;
 
 export type Sex = 'boy' | 'girl';
