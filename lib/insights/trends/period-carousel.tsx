@@ -14,7 +14,6 @@ import { useAnimatedValue } from '@/ui/kit/use-animated-value';
 import { useReducedMotion } from '@/ui/kit/use-reduced-motion';
 import { useTheme } from '@/ui/theme/theme-context';
 
-
 const SIDE_SCALE = 0.66;
 const CLAIMED_AFTER = 12;
 const TURNS_AFTER = 40;

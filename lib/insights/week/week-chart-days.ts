@@ -3,7 +3,6 @@ import type { Entry } from '@/data/entry';
 import { mean, sum } from '@/data/statistics';
 import type { NightHours } from '@/ui/theme/night';
 
-
 /** A stretch of a day. Like every position here: from 0 at its start to 1 at its end, however long it is. */
 export interface DaySpan {
   from: number;
