@@ -21,6 +21,7 @@ import {
   sees,
   visit,
 } from './support/family-phone.ts';
+import { stopStepping } from './support/last-step.ts';
 import { chooseExport, saveExport } from './support/month-card.ts';
 import type { Phone } from './support/open-phone.ts';
 import type { Time } from './support/phone-clock.ts';
@@ -299,7 +300,7 @@ async function bothHoldTheWholeStory() {
 /** The apps are shut in between: a home that saw the new day would show its card, and then count it as seen. */
 async function openAgainOn(time: Time) {
   await sameDiary(ana, pau);
-  await both(({ page }) => page.goto('about:blank'));
+  await both(({ page }) => stopStepping(page).then(() => page.goto('about:blank')));
   await setClocks(time);
   await both((phone) => visit(phone, '/'));
 }

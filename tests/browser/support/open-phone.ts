@@ -8,6 +8,7 @@ import { type BrowserContext, type BrowserContextOptions, chromium, type Page } 
 import { calendarCelebrated } from './celebrated.ts';
 import { execInPage, keepDatabaseWorker, rowsInPage } from './database-worker.ts';
 import { findBrowser } from './find-browser.ts';
+import { stopStepping, watchSteps } from './last-step.ts';
 import { ORDINARY_DAY, phoneClock, type Time, zoneAtNoon } from './phone-clock.ts';
 import { type BackendSettings, serveApp } from './serve-app.ts';
 
@@ -78,6 +79,7 @@ export async function openPhone({
     const context = await launch().catch(launch);
     context.setDefaultTimeout(PATIENCE);
     await context.addInitScript(keepDatabaseWorker);
+    await context.addInitScript(watchSteps);
     if (celebrated) await context.addInitScript(calendarCelebrated, clock.now().getFullYear());
     if (slowToasts) await context.addInitScript(holdToasts);
     await clock.install(context);
@@ -101,11 +103,8 @@ export async function openPhone({
     },
     address: server.address,
     async visit(path) {
-      const go = () => opened.page.goto(server.address + path);
-      // A screen that has just been closed steps back through the history, which cancels a visit that has begun.
-      await go().catch((error) =>
-        /ERR_ABORTED|interrupted/.test(String(error)) ? go() : Promise.reject(error),
-      );
+      await stopStepping(opened.page);
+      await opened.page.goto(server.address + path);
     },
     async reopen() {
       await opened.context.close();
