@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { usePreference, writePreference } from '@/data/preferences';
 import { useTranslation } from '@/i18n/i18n';
 import { ListSelect } from '@/ui/form/list-select';
-import { TextField } from '@/ui/form/text-field';
+import { LONGEST_LINE, TextField } from '@/ui/form/text-field';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 
 import { brandOptions, withOwnBrand } from './formula-brands';
@@ -53,6 +53,7 @@ function AddBrand({ onAdd }: { onAdd: (brand: string) => void }) {
       <TextField
         label={t('feed.addBrand')}
         placeholder={t('feed.formulaBrandOther')}
+        maxLength={LONGEST_LINE}
         value={text}
         onChangeText={setText}
         returnKeyType="done"

@@ -2,7 +2,7 @@ import { useState } from 'react';
 
 import { useTranslation } from '@/i18n/i18n';
 import { BottomSheet } from '@/ui/form/bottom-sheet';
-import { TextField } from '@/ui/form/text-field';
+import { LONGEST_LINE, TextField } from '@/ui/form/text-field';
 import { AppText } from '@/ui/kit/app-text';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 
@@ -38,6 +38,7 @@ function Dose({ medicine, dose, onChange, onRemove, onClose }: HealthDoseSheetPr
       <TextField
         label={t('health.dose')}
         placeholder={t('health.dosePlaceholder')}
+        maxLength={LONGEST_LINE}
         value={typed}
         onChangeText={(text) => {
           setTyped(text);

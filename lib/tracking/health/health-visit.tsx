@@ -3,7 +3,7 @@ import { textOfCode, useTranslation } from '@/i18n/i18n';
 import { FieldGroup } from '@/ui/form/field-group';
 import { ListSelect } from '@/ui/form/list-select';
 import { optionsOf } from '@/ui/form/select-option';
-import { TextField } from '@/ui/form/text-field';
+import { LONGEST_LINE, TextField } from '@/ui/form/text-field';
 
 import type { HealthFields } from './health-fields';
 
@@ -29,6 +29,7 @@ export function HealthVisit({ value, onChange }: HealthVisitProps) {
         <TextField
           label={t('health.specialtyName')}
           placeholder={t('health.specialtyNamePlaceholder')}
+          maxLength={LONGEST_LINE}
           value={specialtyName}
           onChangeText={(text) => onChange({ specialtyName: text })}
         />
@@ -36,6 +37,7 @@ export function HealthVisit({ value, onChange }: HealthVisitProps) {
       <TextField
         label={t('health.place')}
         placeholder={t('health.placePlaceholder')}
+        maxLength={LONGEST_LINE}
         value={place}
         onChangeText={(text) => onChange({ place: text })}
       />

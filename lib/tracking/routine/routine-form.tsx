@@ -12,7 +12,7 @@ import { AmountField } from '@/ui/form/amount-field';
 import { FieldGroup } from '@/ui/form/field-group';
 import { ListSelect } from '@/ui/form/list-select';
 import { optionsOf } from '@/ui/form/select-option';
-import { TextField } from '@/ui/form/text-field';
+import { LONGEST_LINE, TextField } from '@/ui/form/text-field';
 import { TimeField } from '@/ui/form/time-field';
 import { SheetScreen } from '@/ui/frame/sheet-screen';
 import { AppText } from '@/ui/kit/app-text';
@@ -93,6 +93,7 @@ export function RoutineForm({ editor, suggested, running }: RoutineFormProps) {
           <TextField
             label={t('routine.customName')}
             placeholder={t('routine.customPlaceholder')}
+            maxLength={LONGEST_LINE}
             value={customName}
             onChangeText={setCustomName}
             error={attempted && nameMissing ? t('routine.nameRequired') : null}

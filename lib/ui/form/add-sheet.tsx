@@ -5,10 +5,7 @@ import { useTranslation } from '@/i18n/i18n';
 import { AppText } from '../kit/app-text';
 import { ChunkyButton } from '../kit/chunky-button';
 import { BottomSheet } from './bottom-sheet';
-import { TextField } from './text-field';
-
-/** It becomes a chip, or the title of a sheet. */
-const LONGEST_TEXT = 80;
+import { LONGEST_LINE, TextField } from './text-field';
 
 interface AddSheetProps {
   visible: boolean;
@@ -39,7 +36,7 @@ export function AddSheet({ visible, onClose, title, label, placeholder, onAdd }:
         value={text}
         onChangeText={setText}
         placeholder={placeholder}
-        maxLength={LONGEST_TEXT}
+        maxLength={LONGEST_LINE}
         autoFocus
         returnKeyType="done"
         onSubmitEditing={add}

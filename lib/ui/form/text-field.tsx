@@ -15,6 +15,9 @@ import { NO_OUTLINE } from './no-outline';
 export const FIELD_BORDER = 1.5;
 const EYE_REACH = 6;
 
+/** For a text that becomes a chip, a title or part of a row. */
+export const LONGEST_LINE = 80;
+
 interface TextFieldProps extends Omit<TextInputProps, 'style' | 'editable'> {
   label: string;
   error?: string | null;
