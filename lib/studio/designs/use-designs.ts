@@ -72,7 +72,7 @@ export function useDesigns<Look>(rules: LookRules<Look>, look: Look): Designs<Lo
     matching: (builtIn ?? own)?.id,
     lastSaved,
     setLastSaved,
-    name: builtIn ? t(builtIn.nameKey) : ((own ?? lastSaved)?.name ?? t('share.photo.design.custom')),
+    name: builtIn ? t(builtIn.nameKey) : (own ?? lastSaved)?.name.trim() || t('share.photo.design.custom'),
     save,
     saveNew,
     rename: (id, name) => changeDesign(id, { name }),

@@ -90,7 +90,7 @@ function DesignsRow<Look>({ studio, designs, accent, renderDesign }: StudioMenus
       {!matching && cardOf(undefined, studio.look, { name: t('share.photo.design.custom') })}
       {saved.map((design) =>
         cardOf(design.id, design.look, {
-          name: design.name,
+          name: design.name.trim() || t('share.photo.design.custom'),
           onPress: () => apply(design.look, design.id),
           onDelete: () => designs.remove(design),
         }),

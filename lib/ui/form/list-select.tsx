@@ -84,5 +84,6 @@ const styles = StyleSheet.create({
   pill: { flexDirection: 'row', alignItems: 'center', borderWidth: BORDER },
   // Under the label where less than half of the row is left.
   rest: { flexGrow: 1, flexShrink: 1, flexBasis: '50%' },
-  text: { flex: 1 },
+  // A long word breaks inside the pill.
+  text: { flex: 1, minWidth: 0 },
 });
