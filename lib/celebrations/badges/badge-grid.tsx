@@ -8,14 +8,13 @@ import { times } from '@/studio/drawings/lists';
 import { PopIn } from '@/studio/motion/pop-in';
 import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
+import { LARGE_TEXT } from '@/ui/theme/large-text';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { Badge } from './badge';
 import { BadgePanel } from './badge-panel';
 import type { Progress } from './read-progress';
 
-/** From this text size on a title's words don't fit under a badge in a row of three. */
-const LARGE_TEXT = 1.3;
 const WIDEST = 520;
 
 /** All badges. The one that is tapped tells more under its row. */

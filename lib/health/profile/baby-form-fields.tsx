@@ -11,11 +11,11 @@ import { FieldError } from '@/ui/form/field-error';
 import { FieldGroup } from '@/ui/form/field-group';
 import { SwitchRow } from '@/ui/form/switch-row';
 import { TextField } from '@/ui/form/text-field';
-import { TitledChoice } from '@/ui/form/titled-choice';
 import { AppText } from '@/ui/kit/app-text';
 import { useMinute } from '@/ui/kit/use-minute';
 import { useTheme } from '@/ui/theme/theme-context';
 
+import { SexField } from './sex-field';
 import type { BabyForm } from './use-baby-form';
 
 export function BabyFormFields({ form }: { form: BabyForm }) {
@@ -33,16 +33,7 @@ export function BabyFormFields({ form }: { form: BabyForm }) {
         onChangeText={fields.setName}
         error={errors.name}
       />
-      <TitledChoice
-        title={t('onboarding.sex')}
-        options={[
-          { value: 'girl', label: t('onboarding.girl') },
-          { value: 'boy', label: t('onboarding.boy') },
-          { value: 'none', label: '—' },
-        ]}
-        value={fields.sex}
-        onChange={fields.setSex}
-      />
+      <SexField value={fields.sex} onChange={fields.setSex} />
       <View>
         <DateField
           label={t('onboarding.birthDate')}

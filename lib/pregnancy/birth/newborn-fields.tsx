@@ -1,9 +1,9 @@
 import { LONGEST_NAME } from '@/data/baby';
+import { SexField } from '@/health/profile/sex-field';
 import { useTranslation } from '@/i18n/i18n';
 import { Chip } from '@/ui/form/chip';
 import { FieldGroup } from '@/ui/form/field-group';
 import { TextField } from '@/ui/form/text-field';
-import { TitledChoice } from '@/ui/form/titled-choice';
 import { AppText } from '@/ui/kit/app-text';
 import { WrapRow } from '@/ui/kit/wrap-row';
 
@@ -57,16 +57,7 @@ export function NewbornFields({ heading, newborn, suggestions, tried, onChange }
           ))}
         </WrapRow>
       )}
-      <TitledChoice
-        title={t('onboarding.sex')}
-        options={[
-          { value: 'girl', label: t('onboarding.girl') },
-          { value: 'boy', label: t('onboarding.boy') },
-          { value: 'none', label: '—' },
-        ]}
-        value={newborn.sex}
-        onChange={(sex) => onChange({ sex })}
-      />
+      <SexField value={newborn.sex} onChange={(sex) => onChange({ sex })} />
       <CheckedAmount
         label={t('pregnancy.born.weight')}
         unit="kg"

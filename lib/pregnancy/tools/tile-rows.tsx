@@ -1,10 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
+import { LARGE_TEXT } from '@/ui/theme/large-text';
 import { useTheme } from '@/ui/theme/theme-context';
-
-/** From this text size on a long word doesn't fit into a tile, and a row holds one less. */
-const LARGE_TEXT = 1.3;
 
 /** Tiles of one width, so many to a row and as high as the highest of it. */
 export function TileRows({ columns: most, children }: { columns: number; children: ReactNode[] }) {

@@ -1,9 +1,8 @@
+import { LONGEST_NAME } from '@/data/baby';
 import { useTranslation } from '@/i18n/i18n';
 import { TextField } from '@/ui/form/text-field';
 
 import type { FamilyForm } from './use-family-form';
-
-const LONGEST_NAME = 40;
 
 export function NameField({ form }: { form: FamilyForm }) {
   const { t } = useTranslation();
