@@ -8,6 +8,7 @@ import { type BrowserContext, type BrowserContextOptions, chromium, type Page } 
 import { calendarCelebrated } from './celebrated.ts';
 import { execInPage, keepDatabaseWorker, rowsInPage } from './database-worker.ts';
 import { findBrowser } from './find-browser.ts';
+import { holdPresses } from './held-press.ts';
 import { stopStepping, watchSteps } from './last-step.ts';
 import { ORDINARY_DAY, phoneClock, type Time, zoneAtNoon } from './phone-clock.ts';
 import { type BackendSettings, serveApp } from './serve-app.ts';
@@ -80,6 +81,7 @@ export async function openPhone({
     context.setDefaultTimeout(PATIENCE);
     await context.addInitScript(keepDatabaseWorker);
     await context.addInitScript(watchSteps);
+    await context.addInitScript(holdPresses);
     if (celebrated) await context.addInitScript(calendarCelebrated, clock.now().getFullYear());
     if (slowToasts) await context.addInitScript(holdToasts);
     await clock.install(context);
