@@ -171,7 +171,7 @@ test('a reset link works only on the phone that asked, and deleting the account 
   await field(phone, 'New password').fill('8-chars!');
   await press(phone, 'Save');
   await sees(phone, 'Password changed');
-  // There has to be something to leave, and a file whose download is cut off belongs to no row.
+  // There has to be something to leave.
   await until(() => holdings(phone), { babies: 1, entries: 1, photos: 1, awaitedFiles: 0, files: 1 });
   await loseSession(phone);
   await signIn(phone, email, '8-chars!');

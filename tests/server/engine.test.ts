@@ -407,6 +407,28 @@ describe('photos', () => {
     assert.match([...dad.files.keys()].join(), /^\/photos\/[\w-]{36}\.jpg$/);
   });
 
+  test('a file that came just before the app was ended doesn’t outlive the next run, or a sign-out', async () => {
+    const { mom, dad, babyId } = await newFamily(backend);
+    const entryId = await log(mom, babyId, 'entry');
+    async function cutOff(content: string) {
+      await attachPhoto(mom, entryId, content);
+      await mom.sync();
+      await dad.db.exec(
+        "CREATE TRIGGER ended BEFORE UPDATE OF local_name ON photos BEGIN SELECT RAISE(ABORT, 'ended'); END",
+      );
+      await assert.rejects(dad.sync(), /ended/);
+      await dad.db.exec('DROP TRIGGER ended');
+    }
+    await cutOff('first');
+    await dad.sync();
+    assert.deepEqual(filesOf(dad), ['first']);
+
+    await cutOff('second');
+    assert.deepEqual(filesOf(dad), ['first', 'second']);
+    await dad.act(({ db }) => forgetSyncedData(db));
+    assert.deepEqual(filesOf(dad), []);
+  });
+
   test('kept on the device, new ones stay off the server, and a deleted one leaves it', async () => {
     const { mom, babyId } = await newFamily(backend);
     const entryId = await log(mom, babyId, 'entry');

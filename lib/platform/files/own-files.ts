@@ -14,14 +14,12 @@ export function ownFiles(folderName: string): OwnFiles {
       return name;
     },
 
-    async download(url, extension) {
-      const name = `${randomUUID()}.${extension}`;
+    async download(url, name) {
       folder.create({ intermediates: true, idempotent: true });
       const file = new File(folder, name);
       try {
         await File.downloadFileAsync(url, file);
         if (!file.size) throw new Error('The download is empty');
-        return name;
       } catch (error) {
         // Android writes straight into the file, and leaves what it got.
         if (file.exists) file.delete();

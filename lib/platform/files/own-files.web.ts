@@ -6,25 +6,25 @@ import type { OwnFiles } from './own-files-types';
 export function ownFiles(folder: string): OwnFiles {
   const address = (name: string) => `/${folder}/${name}`;
 
-  async function keep(file: Response, extension: string): Promise<string> {
-    const name = `${randomUUID()}.${extension}`;
+  async function keep(file: Response, name: string): Promise<void> {
     const cache = await caches.open(folder);
     await cache.put(address(name), file);
-    return name;
   }
 
   return {
     async store(source, extension) {
       const file = await fetch(source);
       if (!file.ok) throw new Error('The picked file could not be read');
-      return keep(file, extension);
+      const name = `${randomUUID()}.${extension}`;
+      await keep(file, name);
+      return name;
     },
 
-    async download(url, extension) {
+    async download(url, name) {
       const answer = await fetch(url);
       const content = await answer.blob();
       if (answer.status !== 200 || content.size === 0) throw new Error('The download failed');
-      return keep(new Response(content), extension);
+      await keep(new Response(content), name);
     },
 
     async read(name) {

@@ -11,20 +11,20 @@ const photos = ownFiles('photos');
 export const { storePhoto, downloadPhoto, readPhotoFile, photoUri, removePhotoFile }: PhotoFiles = {
   storePhoto: (source) =>
     showable(photos.store(source, fileExtension(isPickedBlob(source) ? '' : source, 'jpg'))),
-  downloadPhoto: (url, extension) => showable(photos.download(url, extension)),
+  downloadPhoto: (url, name) => showable(photos.download(url, name)),
   readPhotoFile: photos.read,
   photoUri: photos.uri,
   removePhotoFile: photos.remove,
 };
 
 /** The diary may be waiting for this photo: without a worker it is stored all the same, and shown later. */
-async function showable(storing: Promise<string>): Promise<string> {
-  const name = await storing;
+async function showable<Stored>(storing: Promise<Stored>): Promise<Stored> {
+  const stored = await storing;
   await Promise.race([
     serviceWorkerReady().catch(() => undefined),
     new Promise((resolve) => setTimeout(resolve, PATIENCE)),
   ]);
-  return name;
+  return stored;
 }
 
 /** The browser hands over picked images under addresses that tell nothing of the file's name. */

@@ -3,7 +3,7 @@ import { writePreference } from '@/data/preferences';
 import type { Database } from '@/platform/database/database-types';
 
 import { inTurn } from './in-turn';
-import { deletePhotoRows, removePhotoFiles } from './local-photos';
+import { deletePhotoRows, dropArrivingFile, removePhotoFiles } from './local-photos';
 import { readNote, storeNote } from './sync-state';
 import { SYNCED_USER } from './synced-user';
 import { FOODS, ofAFamily, PHOTOS, SHOPPING_CHECKS, SYNCED_TABLES, type SyncedTable } from './tables';
@@ -14,6 +14,7 @@ export function forgetSyncedData(db: Database): Promise<void> {
 }
 
 async function forget(db: Database): Promise<void> {
+  await dropArrivingFile(db);
   const files = await db.transaction(async (tx) => {
     const names = await deletePhotoRows(tx, ofAFamily(PHOTOS));
     for (const table of SYNCED_TABLES.toReversed()) {

@@ -1,6 +1,8 @@
 import type { Database, SqlValue } from '@/platform/database/database-types';
 import { removePhotoFile } from '@/platform/files/photo-files';
 
+import { readNote, storeNote } from './sync-state';
+
 /** Gives the files to remove once the transaction has ended; not those that another row shows too. */
 export async function deletePhotoRows(
   tx: Database,
@@ -19,4 +21,12 @@ export async function deletePhotoRows(
 
 export async function removePhotoFiles(names: readonly string[]): Promise<void> {
   for (const name of names) await removePhotoFile(name);
+}
+
+/** Removes what a download has written, unless its photo has taken it: the app may be ended between the two. */
+export async function dropArrivingFile(db: Database): Promise<void> {
+  const name = await readNote(db, 'arrivingFile');
+  if (name === null) return;
+  await removePhotoFile(name);
+  await storeNote(db, 'arrivingFile', null);
 }

@@ -1,10 +1,12 @@
 import { readPreference } from '@/data/preferences';
 import { NOT_DOWNLOADED } from '@/data/schema';
 import { fileExtension } from '@/platform/files/file-extension';
-import { downloadPhoto, readPhotoFile, removePhotoFile } from '@/platform/files/photo-files';
+import { downloadPhoto, readPhotoFile } from '@/platform/files/photo-files';
+import { randomUUID } from '@/platform/runtime/random-uuid';
 
 import { dataOf, isBadContent, isPermissionDenied } from '../sync-errors';
 import { noteDiscarded } from './discarded';
+import { dropArrivingFile } from './local-photos';
 import { markClean } from './local-rows';
 import { pullTable } from './pull';
 import { type DirtyRow, dirtyRows, pushRows } from './push';
@@ -84,6 +86,7 @@ interface MissingPhoto {
 
 /** The newest first, going on behind the last that failed: photos that never come hold back no others. */
 async function downloadMissing(run: Run): Promise<void> {
+  await dropArrivingFile(run.db);
   const failedBefore = await readNote(run.db, 'failedDownload');
   const missing = await run.db.all<MissingPhoto>(
     `SELECT rowid AS position, id, remote_path FROM photos WHERE ${NOT_DOWNLOADED}
@@ -93,25 +96,38 @@ async function downloadMissing(run: Run): Promise<void> {
   );
   let failed: string | null = null;
   for (const photo of missing) {
-    const name = await download(run, photo.remote_path).catch(() => null);
-    if (name) await keepDownload(run, photo.id, name);
-    else failed = String(photo.position);
+    if (!(await download(run, photo))) failed = String(photo.position);
   }
   if (failed !== failedBefore) await storeNote(run.db, 'failedDownload', failed);
 }
 
-async function download(run: Run, path: string): Promise<string> {
+/** Tells whether the file came. */
+async function download(run: Run, photo: MissingPhoto): Promise<boolean> {
+  const name = `${randomUUID()}.${fileExtension(photo.remote_path, 'jpg')}`;
+  await storeNote(run.db, 'arrivingFile', name);
+  const came = await fetchFile(run, photo.remote_path, name).then(
+    () => true,
+    () => false,
+  );
+  if (came && (await keepDownload(run, photo.id, name))) run.changed = true;
+  else await dropArrivingFile(run.db);
+  return came;
+}
+
+async function fetchFile(run: Run, path: string, name: string): Promise<void> {
   const { signedUrl } = dataOf(await (await photoBucket(run)).createSignedUrl(path, LINK_SECONDS));
-  return downloadPhoto(signedUrl, fileExtension(path, 'jpg'));
+  await downloadPhoto(signedUrl, name);
 }
 
 /** The photo may have been deleted, or wiped with its profile, while its file was on the way. */
-async function keepDownload(run: Run, id: string, name: string): Promise<void> {
-  const kept = await run.db.run(
-    `UPDATE photos SET local_name = ? WHERE id = ? AND ${NOT_DOWNLOADED}`,
-    name,
-    id,
-  );
-  if (kept) run.changed = true;
-  else await removePhotoFile(name);
+function keepDownload(run: Run, id: string, name: string): Promise<boolean> {
+  return run.db.transaction(async (tx) => {
+    const kept = await tx.run(
+      `UPDATE photos SET local_name = ? WHERE id = ? AND ${NOT_DOWNLOADED}`,
+      name,
+      id,
+    );
+    if (kept) await storeNote(tx, 'arrivingFile', null);
+    return kept > 0;
+  });
 }
