@@ -11,15 +11,14 @@ import {
   openFamilyPhone,
   press,
   seeDiaperWithPhoto,
-  sees,
   signIn,
-  until,
-  visit,
 } from './support/family-phone.ts';
 import { firstStart } from './support/first-start.ts';
 import type { Phone } from './support/open-phone.ts';
 import { startBackend } from './support/start-backend.ts';
 import { storedPreference } from './support/stored.ts';
+import { sees } from './support/thumb.ts';
+import { until } from './support/until.ts';
 
 const NOTHING = { babies: 0, entries: 0, photos: 0, awaitedFiles: 0, files: 0 };
 const SESSION = 'sync.session';
@@ -40,9 +39,9 @@ async function ownerWithDiary(email: string): Promise<FamilyPhone & { babyId: st
 
 async function logOffline(phone: FamilyPhone) {
   phone.line.set('down');
-  await visit(phone, '/');
+  await phone.visit('/');
   await press(phone, 'Diaper');
-  await sees(phone, 'Wet 2 · Dirty 1');
+  await sees(phone.page, 'Wet 2 · Dirty 1');
 }
 
 const entriesOnServer = async (babyId: string) =>
@@ -54,9 +53,9 @@ const loseSession = (phone: Phone) => phone.page.evaluate((key) => localStorage.
 test('signing out asks before it loses an entry, leaves nothing behind, and a mailed code brings all back', async () => {
   const phone = await ownerWithDiary('ana@example.com');
   await logOffline(phone);
-  await visit(phone, '/family');
+  await phone.visit('/family');
   await press(phone, 'Sign out');
-  await sees(phone, 'If you sign out now, they will be lost.');
+  await sees(phone.page, 'If you sign out now, they will be lost.');
   await press(phone, 'Cancel');
   await phone.page.getByRole('dialog').waitFor({ state: 'detached' });
 
@@ -76,11 +75,11 @@ test('signing out asks before it loses an entry, leaves nothing behind, and a ma
   await press(phone, 'Send code');
   const { code } = await backend.nextMail('ana@example.com');
   await field(phone, 'Code digit 1').pressSequentially(code.slice(0, 5) + ((Number(code[5]) + 1) % 10));
-  await sees(phone, 'That code is wrong or has expired.');
+  await sees(phone.page, 'That code is wrong or has expired.');
   await phone.page.keyboard.press('Backspace');
   await phone.page.keyboard.type(code.slice(5));
   await until(() => holdings(phone), { babies: 1, entries: 2, photos: 1, awaitedFiles: 0, files: 1 });
-  await visit(phone, '/');
+  await phone.visit('/');
   await seeDiaperWithPhoto(phone);
   await phone.close();
 });
@@ -90,7 +89,7 @@ test('who agrees to the loss is signed out without a network, and on this phone 
   const tablet = await openFamilyPhone(backend);
   await signIn(tablet, 'cora@example.com');
   await logOffline(phone);
-  await visit(phone, '/family');
+  await phone.visit('/family');
   await press(phone, 'Sign out');
   await phone.page.getByRole('dialog').getByRole('button', { name: 'Sign out' }).click();
   await phone.page.waitForURL('**/auth');
@@ -103,7 +102,7 @@ test('who agrees to the loss is signed out without a network, and on this phone 
       await backend.sql`select from auth.sessions s join auth.users u on u.id = s.user_id where email = 'cora@example.com'`
     ).length;
   const before = await sessions();
-  await visit(tablet, '/family');
+  await tablet.visit('/family');
   await press(tablet, 'Sign out');
   await tablet.page.waitForURL('**/auth');
   assert.equal(await sessions(), before - 1);
@@ -113,17 +112,17 @@ test('who agrees to the loss is signed out without a network, and on this phone 
 test('a token that expires without a network is no sign-out, and a lost session costs only a stranger the diary', async () => {
   const phone = await ownerWithDiary('dana@example.com');
   // The members come a moment after the family.
-  await sees(phone, /Ana\s· you/);
+  await sees(phone.page, /Ana\s· you/);
   const scope = await storedPreference(phone, 'data.scope');
   await logOffline(phone);
   await phone.page.evaluate((key) => {
     localStorage.setItem(key, JSON.stringify({ ...JSON.parse(localStorage.getItem(key)!), expires_at: 1 }));
   }, SESSION);
-  await visit(phone, '/family');
+  await phone.visit('/family');
   // The client tries for half a minute before it gives up.
   phone.page.setDefaultTimeout(120_000);
-  await sees(phone, 'Can’t reach the server.');
-  await sees(phone, /Ana\s· you/);
+  await sees(phone.page, 'Can’t reach the server.');
+  await sees(phone.page, /Ana\s· you/);
   assert.deepEqual(await storedPreference(phone, 'data.scope'), scope);
 
   await loseSession(phone);
@@ -141,12 +140,12 @@ test('a token that expires without a network is no sign-out, and a lost session 
 test('the start and a quick log wait for no server', async () => {
   const phone = await ownerWithDiary('flor@example.com');
   phone.line.set('silent');
-  await visit(phone, '/');
+  await phone.visit('/');
   // Nothing comes back on this line until the client gives up.
   const givenUp: string[] = [];
   phone.page.on('requestfailed', (request) => givenUp.push(request.url()));
   await press(phone, 'Diaper');
-  await sees(phone, 'Wet 2 · Dirty 1');
+  await sees(phone.page, 'Wet 2 · Dirty 1');
   assert.deepEqual(givenUp, []);
   await phone.close();
 });
@@ -155,27 +154,27 @@ test('a reset link works only on the phone that asked, and deleting the account 
   const email = 'eli@example.com';
   const home = await ownerWithDiary(email);
   const phone = await openFamilyPhone(backend);
-  await visit(phone, `/forgot-password?email=${email}`);
+  await phone.visit(`/forgot-password?email=${email}`);
   await press(phone, 'Send link');
-  await sees(phone, 'On this phone, open the link');
+  await sees(phone.page, 'On this phone, open the link');
   const route = await backend.follow((await backend.nextMail(email)).link);
   assert.ok(route);
 
-  await visit(home, route);
-  await sees(home, 'The link is invalid or has expired.');
+  await home.visit(route);
+  await sees(home.page, 'The link is invalid or has expired.');
   await home.close();
-  await visit(phone, route);
+  await phone.visit(route);
   await field(phone, 'New password').fill('7-chars');
   await press(phone, 'Save');
-  await sees(phone, 'Password must be at least 8 characters.');
+  await sees(phone.page, 'Password must be at least 8 characters.');
   await field(phone, 'New password').fill('8-chars!');
   await press(phone, 'Save');
-  await sees(phone, 'Password changed');
+  await sees(phone.page, 'Password changed');
   // There has to be something to leave.
   await until(() => holdings(phone), { babies: 1, entries: 1, photos: 1, awaitedFiles: 0, files: 1 });
   await loseSession(phone);
   await signIn(phone, email, '8-chars!');
-  await sees(phone, 'Up to date');
+  await sees(phone.page, 'Up to date');
 
   const { babyId } = home;
   const [owner] =
@@ -183,7 +182,7 @@ test('a reset link works only on the phone that asked, and deleting the account 
   const [photo] = await backend.sql`select id from photos where storage_path like ${`${babyId}/%`}`;
   const traces = [owner?.user_id, owner?.family_id, babyId, photo?.id];
   assert.ok((await tablesWith(traces)).includes('storage.objects'));
-  await visit(phone, '/family');
+  await phone.visit('/family');
   await press(phone, 'Delete my account');
   await press(phone, 'Delete account');
   await phone.page.waitForURL('**/auth');
@@ -208,7 +207,7 @@ async function tablesWith(ids: string[]): Promise<string[]> {
 test('Google signs in from a second window, and its name names the family', async () => {
   const phone = await openFamilyPhone(backend);
   await firstStart(phone);
-  await visit(phone, '/auth');
+  await phone.visit('/auth');
   await press(phone, 'Continue with Google');
   let opening = phone.page.waitForEvent('popup');
   await press(phone, 'Accept and create account');

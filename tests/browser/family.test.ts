@@ -12,15 +12,14 @@ import {
   openFamilyPhone,
   press,
   seeDiaperWithPhoto,
-  sees,
   signIn,
-  until,
-  visit,
 } from './support/family-phone.ts';
 import { firstStart } from './support/first-start.ts';
 import type { Phone } from './support/open-phone.ts';
 import { startBackend } from './support/start-backend.ts';
 import { storedEntries } from './support/stored.ts';
+import { sees } from './support/thumb.ts';
+import { until } from './support/until.ts';
 
 const backend = await startBackend();
 after(() => backend.stop());
@@ -29,7 +28,7 @@ after(() => backend.stop());
 async function signUp(phone: Phone, email: string) {
   await askForAccount(phone, email);
   await press(phone, 'I’ve activated it');
-  await sees(phone, 'Your account isn’t activated yet.');
+  await sees(phone.page, 'Your account isn’t activated yet.');
   await activateAccount(phone, backend, email);
 }
 
@@ -44,17 +43,17 @@ test('two parents keep one diary, from the first sign-up to a sleep that one sta
   const [ana, pau] = await Promise.all([openFamilyPhone(backend), openFamilyPhone(backend)]);
   await firstStart(ana);
   await logDiaperWithPhoto(ana);
-  await visit(ana, '/account');
+  await ana.visit('/account');
   await press(ana, 'Share with your family');
   await signUp(ana, 'ana@example.com');
   await press(ana, 'Create family');
-  await sees(ana, 'Add your name so your family knows');
+  await sees(ana.page, 'Add your name so your family knows');
   await createFamily(ana, 'Ana');
   await press(ana, 'Show a QR code');
   const code = await ana.page.getByText(/^[A-Z\d]{8}$/).innerText();
 
   await pau.page.addInitScript(dropRegularPasses);
-  await visit(pau, `/invitar/${code.toLowerCase()}`);
+  await pau.visit(`/invitar/${code.toLowerCase()}`);
   await signUp(pau, 'pau@example.com');
   await field(pau, 'Your name').fill('Pau');
   assert.equal(await field(pau, 'Invite code').inputValue(), code);
@@ -63,9 +62,9 @@ test('two parents keep one diary, from the first sign-up to a sleep that one sta
   await until(() => holdings(pau), { babies: 1, entries: 1, photos: 1, awaitedFiles: 0, files: 1 });
   await press(pau, 'Close');
   await seeDiaperWithPhoto(pau);
-  await sees(pau, /^Ana$/);
+  await sees(pau.page, /^Ana$/);
 
-  await visit(ana, '/');
+  await ana.visit('/');
   await press(ana, 'Start sleep');
   await press(ana, 'Save');
   await press(pau, 'Woke up');
@@ -83,35 +82,35 @@ test('a caregiver who is made view-only while offline loses the entry, and the d
   await createFamily(eva, 'Eva');
   await field(eva, 'Their email').fill(' Leo@example.com');
   await press(eva, 'Invite');
-  await sees(eva, 'Invitation for leo@example.com');
+  await sees(eva.page, 'Invitation for leo@example.com');
 
   await signIn(leo, 'leo@example.com');
-  await sees(leo, 'Eva invites you to the “Eva’s family” family');
+  await sees(leo.page, 'Eva invites you to the “Eva’s family” family');
   await field(leo, 'Your name').fill('Leo');
   await press(leo, 'Accept');
   await until(async () => (await holdings(leo)).babies, 1);
   leo.line.set('down');
-  await visit(leo, '/');
+  await leo.visit('/');
   await press(leo, 'Diaper');
-  await sees(leo, 'Wet 1 · Dirty 0');
+  await sees(leo.page, 'Wet 1 · Dirty 0');
 
   await press(eva, 'Options for Leo');
   await eva.page.getByRole('switch', { name: 'Can log' }).click();
-  await sees(eva, /Caregiver\s· View only/);
+  await sees(eva.page, /Caregiver\s· View only/);
   leo.line.set('up');
   leo.page.setDefaultTimeout(120_000);
-  await sees(leo, 'View only: the family admin hasn’t allowed you to log');
-  await sees(leo, /View only\s· Eva’s family/);
-  await sees(leo, 'None yet today');
+  await sees(leo.page, 'View only: the family admin hasn’t allowed you to log');
+  await sees(leo.page, /View only\s· Eva’s family/);
+  await sees(leo.page, 'None yet today');
   assert.equal((await holdings(leo)).entries, 0);
 
   await press(eva, 'Remove from the family');
   await press(eva, 'Remove');
-  await sees(eva, 'Leo is no longer in the family');
+  await sees(eva.page, 'Leo is no longer in the family');
   await leo.page.waitForURL('**/welcome');
   // Nor does it come back with a start that can't ask the server.
   leo.line.set('down');
-  await visit(leo, '/');
+  await leo.visit('/');
   await leo.page.waitForURL('**/welcome');
   await Promise.all([eva.close(), leo.close()]);
 });
@@ -131,7 +130,7 @@ test('an invitation can be declined and deleted, and a deleted code lets nobody 
   const [ivo, uma] = await Promise.all([ownerOfFamily('Ivo'), openFamilyPhone(backend)]);
   await field(ivo, 'Their email').fill('uma@example.com');
   await press(ivo, 'Invite');
-  await sees(ivo, 'Pending');
+  await sees(ivo.page, 'Pending');
 
   await makeAccount(backend, 'uma@example.com');
   await signIn(uma, 'uma@example.com');
@@ -142,7 +141,7 @@ test('an invitation can be declined and deleted, and a deleted code lets nobody 
     navigator.share = async (shared) => sessionStorage.setItem('shared', shared?.text ?? '');
   });
   await press(ivo, 'Share a code');
-  await sees(ivo, 'Revoked or declined');
+  await sees(ivo.page, 'Revoked or declined');
   const code = (await ivo.page.getByText(/^Code [A-Z\d]{8}$/).innerText()).slice(-8);
   assert.match(await ivo.page.evaluate(() => sessionStorage.shared), new RegExp(`/invitar/${code}`));
   for (const row of [`Code ${code}`, 'uma@example.com']) {
@@ -157,7 +156,7 @@ test('an invitation can be declined and deleted, and a deleted code lets nobody 
 
   uma.line.set('down');
   await press(uma, 'Create family');
-  await sees(uma, 'Can’t reach the server.');
+  await sees(uma.page, 'Can’t reach the server.');
   const error = await uma.page.getByText('Can’t reach the server.').boundingBox();
   const button = await uma.page.getByRole('button', { name: 'Create family' }).boundingBox();
   assert.ok(error && button && Math.abs(button.y - error.y) < 100, 'the error stands by the button');
@@ -169,7 +168,7 @@ test('a parent with two families logs for the one on show, and leaves it once th
   const onServer = async ({ babyId }: typeof noa) =>
     (await backend.sql`select from entries where baby_id = ${babyId}`).length;
   async function switchTo(family: string) {
-    await visit(teo, '/family');
+    await teo.visit('/family');
     await teo.page.getByRole('button', { name: /^Family you’re viewing/ }).click();
     await teo.page.getByRole('radio', { name: family }).click();
     await teo.page.getByRole('heading', { name: family }).waitFor();
@@ -188,16 +187,16 @@ test('a parent with two families logs for the one on show, and leaves it once th
 
   await switchTo('Noa’s family');
   await press(teo, 'Close');
-  await sees(teo, 'None yet today');
+  await sees(teo.page, 'None yet today');
   const sending = `${teo.line.url}/rest/v1/entries*`;
   await teo.page.route(sending, (route) => route.abort());
   await press(teo, 'Diaper');
-  await sees(teo, 'Wet 1 · Dirty 0');
-  await visit(teo, '/family');
-  await sees(teo, 'Can’t reach the server.');
+  await sees(teo.page, 'Wet 1 · Dirty 0');
+  await teo.visit('/family');
+  await sees(teo.page, 'Can’t reach the server.');
   const leave = teo.page.getByRole('button', { name: 'Leave the family' });
   await leave.click();
-  await sees(teo, 'You will stop seeing');
+  await sees(teo.page, 'You will stop seeing');
   await leave.last().click();
   const question = teo.page.getByText('the family will never get them');
   await question.waitFor();

@@ -18,8 +18,6 @@ import {
   openFamilyPhone,
   press,
   seeDiaperWithPhoto,
-  sees,
-  visit,
 } from './support/family-phone.ts';
 import { stopStepping } from './support/last-step.ts';
 import { chooseExport, saveExport } from './support/month-card.ts';
@@ -31,7 +29,7 @@ import { sameDiary } from './support/same-diary.ts';
 import { plainPhoto } from './support/seed-photos.ts';
 import { HOUR, MINUTE } from './support/seed.ts';
 import { startBackend } from './support/start-backend.ts';
-import { chooseFile } from './support/thumb.ts';
+import { chooseFile, sees } from './support/thumb.ts';
 import { begin, goOn } from './support/walk-welcome.ts';
 
 const backend = await startBackend();
@@ -94,13 +92,13 @@ async function anaExpectsABaby() {
   await begin(ana, 'A baby on the way');
   // The last period is offered as eight weeks ago.
   await goOn(ana, 'Work out the due date');
-  await sees(ana, 'February 5, 2025');
+  await sees(ana.page, 'February 5, 2025');
   await goOn(ana, 'About the baby');
   await field(ana, 'Name, if there is one').fill('Bean');
   await goOn(ana, 'Your data, looked after');
   await ana.page.getByRole('checkbox', { name: 'I agree to store' }).click();
   await press(ana, 'Start');
-  await sees(ana, '224 days to go');
+  await sees(ana.page, '224 days to go');
 }
 
 /** Gives the code. */
@@ -114,14 +112,14 @@ async function anaInvites(): Promise<string> {
 }
 
 async function pauJoins(code: string) {
-  await visit(pau, `/invitar/${code}`);
+  await pau.visit(`/invitar/${code}`);
   await signUp(pau, 'pau@example.com');
   await field(pau, 'Your name').fill('Pau');
   await press(pau, 'Join');
   await button(ana, 'Options for Pau').waitFor();
   await sameDiary(ana, pau);
   await press(pau, 'Close');
-  await sees(pau, '224 days to go');
+  await sees(pau.page, '224 days to go');
 }
 
 async function theyTimeAContraction() {
@@ -137,7 +135,7 @@ async function theyTimeAContraction() {
 async function veraIsBorn() {
   await openTab(ana, 'Pregnancy');
   await press(ana, 'Baby’s here!');
-  await sees(ana, 'Born at week 39');
+  await sees(ana.page, 'Born at week 39');
   await textbox(ana, 'Name').fill('Vera');
   await openTab(ana, 'Girl');
   await textbox(ana, 'Birth weight').fill('3.25');
@@ -225,7 +223,7 @@ async function pauTakesHerToTheCheckUp() {
   await openTab(pau, 'Baby');
   await button(pau, /^Check-ups and vaccines/).click();
   await pau.page.getByRole('checkbox', { name: '6 months check-up', exact: true }).click();
-  await sees(pau, 'Done on Aug 1, 2025');
+  await sees(pau.page, 'Done on Aug 1, 2025');
   await press(pau, 'Close');
   await button(pau, /^Weight and length/).click();
   await press(pau, 'Add measurement');
@@ -243,7 +241,7 @@ async function anaGivesHerBanana() {
     .getByRole('button', { name: /^Banana,/ })
     .click();
   await press(ana, 'Add to a meal');
-  await sees(ana, 'All good for their age.');
+  await sees(ana.page, 'All good for their age.');
   await press(ana, 'Confirm and log');
   await both(({ page }) => page.getByRole('img', { name: 'Fruit: 1 tried' }).waitFor());
 }
@@ -258,14 +256,14 @@ async function pauImportsTheNurserysFile() {
   await button(pau, /^Import from another app/).click();
   await chooseFile(pau.page, 'Choose file', { name: 'nursery.zip', mimeType: 'application/zip', buffer });
   await press(pau, 'Import 4 entries to Vera');
-  await sees(pau, '4 entries imported');
+  await sees(pau.page, '4 entries imported');
   await sameDiary(ana, pau);
 }
 
 async function anaPrintsTheReport() {
   await openTab(ana, 'Baby');
   await button(ana, /^Health report/).click();
-  await sees(ana, 'Held the bottle herself');
+  await sees(ana.page, 'Held the bottle herself');
   const printed = await watchPrinting(ana.page);
   await press(ana, 'Print');
   const paper = await (await printed('Vera’s summary')).locator('body').innerText();
@@ -302,7 +300,7 @@ async function openAgainOn(time: Time) {
   await sameDiary(ana, pau);
   await both(({ page }) => stopStepping(page).then(() => page.goto('about:blank')));
   await setClocks(time);
-  await both((phone) => visit(phone, '/'));
+  await both((phone) => phone.visit('/'));
 }
 
 async function signUp(phone: Phone, email: string) {

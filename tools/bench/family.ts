@@ -6,11 +6,10 @@ import {
   openFamilyPhone,
   press,
   signIn,
-  until,
-  visit,
 } from '../../tests/browser/support/family-phone.ts';
 import { firstStart } from '../../tests/browser/support/first-start.ts';
 import { startBackend } from '../../tests/browser/support/start-backend.ts';
+import { until } from '../../tests/browser/support/until.ts';
 import { median, printHeads, printRatio, timeOf } from './support/measure';
 
 const ROUNDS = 5;
@@ -28,7 +27,7 @@ await signIn(phone, 'ana@example.com');
 await createFamily(phone, 'Ana');
 await signIn(tablet, 'ana@example.com');
 await until(async () => (await holdings(tablet)).babies, 1);
-for (const device of [phone, tablet]) await visit(device, '/');
+for (const device of [phone, tablet]) await device.visit('/');
 
 const times: number[] = [];
 for (let round = 0; round < ROUNDS; round++) {

@@ -6,7 +6,7 @@ import assert from 'node:assert/strict';
 
 import { newState } from '@/guide/discover/discover-state';
 
-import { until } from '../../tests/browser/support/family-phone.ts';
+import { until } from '../../tests/browser/support/until.ts';
 import { entriesPulled, familyWithDiary, start } from './support/family-diary';
 import { printHeads } from './support/measure';
 import { printPresses, timePress } from './support/quick-log';

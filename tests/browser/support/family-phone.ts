@@ -1,18 +1,14 @@
 /** What the flows with accounts share. */
-import assert from 'node:assert/strict';
 import { join } from 'node:path';
-import { setTimeout } from 'node:timers/promises';
-import { isDeepStrictEqual } from 'node:util';
 
 import { type Line, openLine } from './open-line.ts';
 import { openPhone, type Phone, type PhoneOptions } from './open-phone.ts';
 import type { Backend } from './start-backend.ts';
-import { chooseFile, shown } from './thumb.ts';
+import { button, chooseFile, sees } from './thumb.ts';
 
 export const PASSWORD = 'lullaby-8';
 
 const PICTURE = join(import.meta.dirname, '../../../assets/favicon.png');
-const PATIENCE = 60_000;
 
 export type FamilyPhone = Phone & { line: Line };
 
@@ -24,21 +20,10 @@ export async function openFamilyPhone(backend: Backend, options: PhoneOptions = 
   return Object.assign(phone, { line, close: () => close().finally(line.close) });
 }
 
-export const press = ({ page }: Phone, name: string) =>
-  page.getByRole('button', { name, exact: true }).last().click();
+/** Where a sheet repeats the button that opened it, the sheet's. */
+export const press = ({ page }: Phone, name: string) => button(page, name).last().click();
 
 export const field = ({ page }: Phone, label: string) => page.getByLabel(label, { exact: true }).last();
-
-export const sees = ({ page }: Phone, text: string | RegExp) => shown(page, text).first().waitFor();
-
-export const visit = (phone: Phone, route: string) => phone.visit(route);
-
-/** Waits until `read` gives what is expected. */
-export async function until(read: () => Promise<unknown>, expected: unknown): Promise<void> {
-  const end = Date.now() + PATIENCE;
-  while (Date.now() < end && !isDeepStrictEqual(await read(), expected)) await setTimeout(50);
-  assert.deepEqual(await read(), expected);
-}
 
 /** A confirmed account, made without the app. */
 export async function makeAccount(backend: Backend, email: string): Promise<void> {
@@ -56,7 +41,7 @@ export async function askForAccount(phone: Phone, email: string): Promise<void> 
   await field(phone, 'Password').fill(PASSWORD);
   await press(phone, 'Create account');
   await press(phone, 'Accept and create account');
-  await sees(phone, /Resend in \d+\ss/);
+  await sees(phone.page, /Resend in \d+\ss/);
 }
 
 /** From there to the family screen, by way of the mailbox. */
@@ -67,7 +52,7 @@ export async function activateAccount(phone: Phone, backend: Backend, email: str
 
 /** Ends on the family screen. */
 export async function signIn(phone: Phone, email: string, password = PASSWORD): Promise<void> {
-  await visit(phone, '/auth?mode=signIn');
+  await phone.visit('/auth?mode=signIn');
   await field(phone, 'Email').fill(email);
   await field(phone, 'Password').fill(password);
   await press(phone, 'Sign in');
@@ -78,7 +63,7 @@ export async function signIn(phone: Phone, email: string, password = PASSWORD): 
 export async function createFamily(phone: Phone, name: string): Promise<void> {
   await field(phone, 'Your name').fill(name);
   await press(phone, 'Create family');
-  await sees(phone, 'Up to date');
+  await sees(phone.page, 'Up to date');
 }
 
 /** From the home. */
@@ -88,7 +73,7 @@ export async function logDiaperWithPhoto(phone: Phone): Promise<void> {
   await chooseFile(phone.page, 'Gallery', PICTURE);
   await phone.page.getByRole('button', { name: 'Remove photo' }).waitFor();
   await press(phone, 'Save');
-  await sees(phone, 'Saved · Diaper');
+  await sees(phone.page, 'Saved · Diaper');
 }
 
 /** From the home, and back to it. */

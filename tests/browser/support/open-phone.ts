@@ -12,10 +12,9 @@ import { holdPresses } from './held-press.ts';
 import { stopStepping, watchSteps } from './last-step.ts';
 import { ORDINARY_DAY, phoneClock, type Time, zoneAtNoon } from './phone-clock.ts';
 import { type BackendSettings, serveApp } from './serve-app.ts';
+import { PATIENCE } from './until.ts';
 
 const APP = join(import.meta.dirname, '../../../dist/web');
-/** Only a flow that fails waits so long. */
-const PATIENCE = 60_000;
 
 export interface PhoneOptions extends BrowserContextOptions {
   /** Where the phone's running clock starts. With a server it is the real time, by which tokens expire. */

@@ -1,7 +1,8 @@
 import { isDeepStrictEqual } from 'node:util';
 
-import { holdings, until } from './family-phone.ts';
+import { holdings } from './family-phone.ts';
 import type { Phone } from './open-phone.ts';
+import { until } from './until.ts';
 
 type Row = Record<string, unknown>;
 

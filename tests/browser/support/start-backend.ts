@@ -1,8 +1,7 @@
 import { EventEmitter, once } from 'node:events';
 
 import { type LocalServer, type Mail, startLocalServer } from '../../../tools/backend/local-server.ts';
-
-const PATIENCE = 60_000;
+import { PATIENCE } from './until.ts';
 
 export interface Backend extends LocalServer {
   /** The oldest unread mail to this address; waits for one. */
