@@ -65,7 +65,10 @@ test.each(['a photo', 'a copy'])(
     await press('Save');
     // As the babies are listed, not as they were switched on.
     await screen.findByText('Diaper saved for Vera · Leo · Mia');
+    // The screen hasn't gone yet.
+    await press('Save');
     const saved = await diapers();
+    expect(saved).toHaveLength(3);
     const photos = await Promise.all(saved.map(({ id }) => listPhotos(db, id)));
     // Of a foreign name, only an ending of letters and digits is kept.
     expect(photos.map((own) => own.map(({ localName }) => localName))).toEqual([['0.png', '1.jpg'], [], []]);

@@ -1,5 +1,5 @@
 import { useLocalSearchParams } from 'expo-router';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 
 import type { Baby } from '@/data/baby';
 import { useData } from '@/data/data-context';
@@ -50,13 +50,21 @@ export function useEntryEditor<Kind extends ActivityKind>(kind: Kind): EntryEdit
     useLiveQuery(async (db) => (id ? getEntry(db, id, kind) : null), [id]),
   );
   const photos = usePhotoEditor(entry?.id ?? null);
+  // The screen goes a moment after it is closed, and takes presses until then.
+  const closed = useRef(false);
   const baby = babies.find((other) => other.id === entry?.babyId) ?? activeBaby;
   if (entry === undefined || !baby) return null;
 
   const { id: babyId, name: babyName } = baby;
   const twinIds = entry ? [] : alsoForTargets(kind, babyId, babies, alsoFor);
 
+  function close() {
+    closed.current = true;
+    closeSheet();
+  }
+
   async function saveBy(operation: SaveOperation, also?: AlsoWrite) {
+    if (closed.current) return;
     const files = await photos.storeFiles();
     try {
       const { saved, undoAlso } = await write(async (db) => {
@@ -64,7 +72,7 @@ export function useEntryEditor<Kind extends ActivityKind>(kind: Kind): EntryEdit
         await files.persist(db, saved.id);
         return { saved, undoAlso: await also?.(db, saved.id) };
       });
-      closeSheet();
+      close();
       showToast(savedMessage(saved.babyIds), () =>
         write(async (db) => {
           await saved.undo(db);
@@ -86,8 +94,9 @@ export function useEntryEditor<Kind extends ActivityKind>(kind: Kind): EntryEdit
   }
 
   async function remove(entryId: string) {
+    if (closed.current) return;
     await write((db) => deleteEntry(db, entryId));
-    closeSheet();
+    close();
     showToast(t('common.deleted'), () => write((db) => restoreEntry(db, entryId)));
   }
 
