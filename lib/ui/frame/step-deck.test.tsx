@@ -1,4 +1,4 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 import { Text } from 'react-native';
 
@@ -40,6 +40,8 @@ async function fire(event: 'layout' | 'scroll', nativeEvent: object) {
 
 const scrollTo = (page: number) => fire('scroll', { contentOffset: { x: page * PAGE, y: 0 } });
 
+afterEach(() => jest.useRealTimers());
+
 test('every swipe counts, however quick, and the way to a step that was asked for is none', async () => {
   await render(<Wizard />);
   await fire('layout', { layout: { width: PAGE - SPACE_BESIDE } });
@@ -53,4 +55,17 @@ test('every swipe counts, however quick, and the way to a step that was asked fo
 
   await scrollTo(2.3);
   expect(chosen).toHaveBeenLastCalledWith(2);
+});
+
+test.each([
+  ['a phone that is slow on the way stays with the next step', [0.1, 0.3], 'Two'],
+  ['a swipe back on the way counts', [0.6, 0.3, 0], 'One'],
+])('%s', async (_, pages, title) => {
+  jest.useFakeTimers();
+  await render(<Wizard />);
+  await fire('layout', { layout: { width: PAGE - SPACE_BESIDE } });
+  await fireEvent.press(screen.getByRole('button', { name: 'Next' }));
+  for (const page of pages) await scrollTo(page);
+  await act(() => jest.advanceTimersByTime(1000));
+  expect(screen.getByRole('heading', { name: title })).toBeOnTheScreen();
 });

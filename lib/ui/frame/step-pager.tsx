@@ -36,6 +36,8 @@ export function StepPager({ index, onIndex, pageWidth, children, style }: StepPa
   /** The page that the pager and its caller agree on. */
   const page = useRef<number | null>(null);
   const ownScroll = useRef<ReturnType<typeof setTimeout>>(undefined);
+  /** Its last move led away from that page. */
+  const straying = useRef(false);
 
   function report() {
     const seen = Math.round(offset.current / pageWidth);
@@ -45,9 +47,10 @@ export function StepPager({ index, onIndex, pageWidth, children, style }: StepPa
   }
 
   function scroll(to: number) {
+    const distance = (from: number) => Math.abs(from - (page.current ?? 0) * pageWidth);
+    if (to !== offset.current) straying.current = distance(to) > distance(offset.current);
     offset.current = to;
-    const arrived = Math.abs(to - (page.current ?? 0) * pageWidth) < 1;
-    if (arrived) endOwnScroll();
+    if (distance(to) < 1) endOwnScroll();
     if (!ownScroll.current) report();
   }
 
@@ -59,12 +62,14 @@ export function StepPager({ index, onIndex, pageWidth, children, style }: StepPa
   const turn = useEffectEvent((animated: boolean) => {
     endOwnScroll();
     page.current = index;
+    straying.current = false;
     const target = index * pageWidth;
     if (target === offset.current) return;
-    // Whatever came between, in the end both agree again.
+    // Whatever came between, in the end both agree again. A busy phone that is still on its way has not swiped.
     ownScroll.current = setTimeout(() => {
       ownScroll.current = undefined;
-      report();
+      if (straying.current) report();
+      else view.current?.scrollTo({ x: target, animated: false });
     }, OWN_SCROLL);
     view.current?.scrollTo({ x: target, animated });
   });
