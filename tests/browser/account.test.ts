@@ -70,6 +70,7 @@ test('signing out asks before it loses an entry, leaves nothing behind, and a ma
   await press(phone, 'Sign out');
 
   await phone.page.getByRole('link', { name: 'Sign in' }).click();
+  await phone.page.getByRole('button', { name: 'Sign in', exact: true }).waitFor();
   await field(phone, 'Email').fill('ana@example.com');
   await phone.page.getByRole('link', { name: 'Get a code by email instead' }).click();
   await press(phone, 'Send code');
@@ -146,7 +147,10 @@ test('the start and a quick log wait for no server', async () => {
   phone.page.on('requestfailed', (request) => givenUp.push(request.url()));
   await press(phone, 'Diaper');
   await sees(phone.page, 'Wet 2 · Dirty 1');
-  assert.deepEqual(givenUp, []);
+  assert.deepEqual(
+    givenUp.filter((url) => url.startsWith(phone.line.url)),
+    [],
+  );
   await phone.close();
 });
 

@@ -5,6 +5,7 @@ import { test } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
+import { centreAtRest } from './support/at-rest.ts';
 import { firstStart } from './support/first-start.ts';
 import {
   cameraPhoto,
@@ -111,6 +112,7 @@ test('a saved image is the card as it shows, and none is made without its photo'
   await sees(page, 'Saved to your gallery');
   await teachSmallPixels(page);
   const saved = await readImage(page, content);
+  await centreAtRest(page.getByTestId('card'));
   const box = await page.getByTestId('card').boundingBox();
   const shown = await readImage(page, await page.screenshot(), box!);
   assert.equal(name, 'zelto-baby.jpg');
@@ -160,7 +162,11 @@ test('Back ends a recording and stays on the card, which can then be exported', 
   page.on('download', (file) => downloads.push(file.suggestedFilename()));
   await firstStart(phone, { preferences: { 'celebrations:shareLook': { format: 'wide' } } });
   // Back must lead to another screen of the running app, not to another page.
-  await page.evaluate(() => history.pushState(null, '', '/celebrate?kind=month&value=6'));
+  await page.evaluate(() => {
+    history.pushState(null, '', '/celebrate?kind=month&value=6');
+    // The router writes the home's address again with each tab that it draws ahead.
+    history.replaceState = () => undefined;
+  });
   await page.reload();
   await press(page, 'Edit');
   await press(page, 'Done');

@@ -8,6 +8,7 @@ import { firstStart } from './support/first-start.ts';
 import { openPhone } from './support/open-phone.ts';
 import { ago, HOUR, MINUTE, seedBaby, type SeedEntry, seedPreferences } from './support/seed.ts';
 import { sees } from './support/thumb.ts';
+import { until } from './support/until.ts';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last();
 const cardOf = (page: Page, value: string) =>
@@ -46,8 +47,7 @@ test('twins celebrate their month-day and Christmas together, and once', async (
   const birthDate = '2026-09-25T15:00+02:00';
   await firstStart(phone, { birthDate });
   const leo = await seedBaby(phone, { name: 'Leo', birthDate });
-  await phone.setNow('2026-12-25T11:00+01:00');
-  await phone.page.reload();
+  await phone.visit('/', '2026-12-25T11:00+01:00');
 
   await cardOf(phone.page, '3');
   await phone.page
@@ -91,11 +91,11 @@ test('a month keeps its figures and its answer, which the first birthday shows',
   await page.setViewportSize({ width: 360, height: 360 });
   await page.getByText(/first.birthday/).waitFor({ state: 'detached' });
   await button(page, 'Save to the capsule').hover();
-  const [field, save] = [
-    await page.getByRole('textbox').boundingBox(),
-    await button(page, 'Save to the capsule').boundingBox(),
-  ];
-  assert.ok(field && save && field.y + field.height <= save.y && save.y + save.height <= 360);
+  await until(async () => {
+    const field = await page.getByRole('textbox').boundingBox();
+    const save = await button(page, 'Save to the capsule').boundingBox();
+    return field && save && field.y + field.height <= save.y && save.y + save.height <= 360;
+  }, true);
   await button(page, 'Save to the capsule').click();
   await sees(page, 'Saved to the capsule');
   await page.setViewportSize({ width: 360, height: 780 });
@@ -104,8 +104,7 @@ test('a month keeps its figures and its answer, which the first birthday shows',
   await button(page, 'Open the capsule').click();
   assert.equal(await page.getByRole('textbox').inputValue(), answer);
 
-  await phone.setNow('2027-05-16T11:00+02:00');
-  await phone.visit('/');
+  await phone.visit('/', '2027-05-16T11:00+02:00');
   await cardOf(page, '1');
   await sees(page, answer);
 
@@ -134,8 +133,7 @@ test('the hundredth diaper is celebrated once, and leads to its badge', async ()
   await sees(page, '100 of 1000');
 
   // At night, so that the icon tells when the next check is through.
-  await phone.setNow('2026-09-16T22:00+02:00');
-  await phone.visit('/');
+  await phone.visit('/', '2026-09-16T22:00+02:00');
   await iconBecomes(page, 'default');
   await button(page, 'Diaper').click();
   assert.equal(new URL(page.url()).pathname, '/');
@@ -153,6 +151,8 @@ test('a long day is shared whole as an image, and without its notes as a text', 
   });
   await phone.visit(`/day-card?day=${Date.parse('2026-09-15T12:00+02:00')}`);
   await sees(page, '6 h 30');
+  // The app starts without them when they are late.
+  await page.evaluate(() => document.fonts.ready);
 
   const [download] = await Promise.all([page.waitForEvent('download'), button(page, 'As an image').click()]);
   const png = await readFile(await download.path());
@@ -168,10 +168,9 @@ test('a long day is shared whole as an image, and without its notes as a text', 
   const copied = async () => {
     await page.evaluate(() => navigator.clipboard.writeText(''));
     await button(page, 'As text').click();
-    for (;;) {
-      const text = await page.evaluate(() => navigator.clipboard.readText());
-      if (text) return text;
-    }
+    const read = () => page.evaluate(() => navigator.clipboard.readText());
+    await until(async () => (await read()) !== '', true);
+    return read();
   };
   assert.match(
     await copied(),

@@ -49,7 +49,7 @@ test('on a slow machine, saving leads home while the other tabs are still drawn 
   const devtools = await phone.page.context().newCDPSession(phone.page);
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
   for (let round = 0; round < 2; round++) {
-    await phone.page.reload();
+    await phone.visit('/');
     await phone.page.getByRole('button', { name: 'Diapers today' }).click();
     await press(phone.page, 'Save');
     await phone.page.getByRole('button', { name: 'Wet 1 · Dirty 0' }).waitFor();

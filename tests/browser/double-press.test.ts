@@ -1,4 +1,3 @@
-import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
 import type { Page } from 'playwright-core';
@@ -52,7 +51,7 @@ test('a double press counts once, and goes no further than what it closes', asyn
     await tapTwice(page, 'Undo', pace);
     await sees(page, 'None yet today');
     // What stands below these buttons would have led elsewhere.
-    assert.equal(new URL(page.url()).pathname, '/');
+    await page.waitForURL(`${phone.address}/`);
   }
   await phone.close();
 });

@@ -67,6 +67,7 @@ test('two parents keep one diary, from the first sign-up to a sleep that one sta
   await ana.visit('/');
   await press(ana, 'Start sleep');
   await press(ana, 'Save');
+  await ana.page.getByRole('button', { name: 'Woke up', exact: true }).waitFor();
   await press(pau, 'Woke up');
   await press(pau, 'Save');
   await ana.page.getByRole('button', { name: 'Start sleep' }).waitFor();

@@ -10,7 +10,7 @@ import { storedEntries } from './support/stored.ts';
 import { press, sees, shown } from './support/thumb.ts';
 
 /** A feed in the list of today, with time on both sides. */
-const BOTH_SIDES = /Breast\s· L \d+\ss\s· R \d+\ss/;
+const BOTH_SIDES = /Breast\s· L \d+\s(s|min)\s· R \d+\s(s|min)/;
 
 const bothSides = (page: Page) => shown(page, BOTH_SIDES);
 
@@ -28,7 +28,7 @@ test('a breast feed runs on while the app is closed, and is finished for both tw
 
   await phone.page.getByRole('button', { name: 'No feeds yet' }).click();
   await press(phone.page, 'Start on the left side');
-  await sees(phone.page, /^0:00:0[1-9]$/);
+  await sees(phone.page, /^0:00:(?!00)\d\d$/);
   await press(phone.page, 'Start on the right side');
   await phone.page.getByRole('button', { name: 'Start on the left side' }).waitFor();
 

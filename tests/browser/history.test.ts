@@ -3,6 +3,7 @@ import { test } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
+import { centreAtRest } from './support/at-rest.ts';
 import { firstStart } from './support/first-start.ts';
 import { openPhone } from './support/open-phone.ts';
 import { type SeedEntry, seedPreferences } from './support/seed.ts';
@@ -109,7 +110,7 @@ test('days are summed up across midnight, filtered and noted, and the week leads
 
   for (const chart of ['classic', 'new']) {
     await seedPreferences(phone, { 'history.chart': chart });
-    await page.reload();
+    await phone.visit('/history');
     await button(page, 'Add a day note').waitFor();
     await choose(page, 'Week');
     await button(page, /Tuesday.*: 2 sleeps, 2 feeds, 1 diaper$/).click();
@@ -131,9 +132,9 @@ function twoWeeks(): SeedEntry[] {
 }
 
 async function swipe(page: Page, by: number): Promise<void> {
-  const { x, y, width, height } = (await page.getByRole('slider').boundingBox())!;
+  const { x, y } = await centreAtRest(page.getByRole('slider'));
   const touch = await page.context().newCDPSession(page);
-  const point = (share: number) => [{ x: x + width / 2 + by * share, y: y + height / 2 }];
+  const point = (share: number) => [{ x: x + by * share, y }];
   await touch.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: point(0) });
   for (const share of [0.25, 0.5, 0.75, 1]) {
     await touch.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: point(share) });

@@ -15,7 +15,10 @@ interface Shown extends Notification {
 
 test('the buttons of a notification count while the app is closed', async () => {
   // A service worker knows no other time zone than the machine's.
-  const phone = await openPhone({ timezoneId: Intl.DateTimeFormat().resolvedOptions().timeZone });
+  const phone = await openPhone({
+    timezoneId: Intl.DateTimeFormat().resolvedOptions().timeZone,
+    slowToasts: true,
+  });
   const context = phone.page.context();
   await firstStart(phone);
   const worker = await openTray(phone);
@@ -25,7 +28,7 @@ test('the buttons of a notification count while the app is closed', async () => 
   await phone.page.getByRole('button', { name: 'Save' }).click();
   await notified(worker, /^Vera is sleeping: Since [\d:]+\s[AP]M · tap to finish$/);
   await phone.exec(`UPDATE entries SET started_at = '${new Date(now - 8 * HOUR).toISOString()}'`);
-  await phone.page.reload();
+  await phone.visit('/');
   await notified(worker, since('Vera is sleeping', now - 8 * HOUR));
 
   const elsewhere = await context.newPage();

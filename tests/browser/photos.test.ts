@@ -4,6 +4,7 @@ import { test } from 'node:test';
 
 import type { Locator, Page } from 'playwright-core';
 
+import { centreAtRest } from './support/at-rest.ts';
 import { firstStart } from './support/first-start.ts';
 import { chooseExport, saveExport } from './support/month-card.ts';
 import { openPhone, type Phone } from './support/open-phone.ts';
@@ -12,6 +13,7 @@ import { plainPhoto, seedPhotos } from './support/seed-photos.ts';
 import { ago, DAY } from './support/seed.ts';
 import { storedEntries, storedPreference } from './support/stored.ts';
 import { chooseFile, press, sees } from './support/thumb.ts';
+import { until } from './support/until.ts';
 
 /** A print that sways never stands still enough to be clicked. */
 const CALM = { reducedMotion: 'reduce' } as const;
@@ -33,8 +35,7 @@ async function share(page: Page): Promise<Buffer> {
 }
 
 async function drag(page: Page, what: Locator, dx: number, dy: number): Promise<void> {
-  const box = (await what.boundingBox())!;
-  const [x, y] = [box.x + box.width / 2, box.y + box.height / 2];
+  const { x, y } = await centreAtRest(what);
   await page.mouse.move(x, y);
   await page.mouse.down();
   await page.mouse.move(x + dx, y + dy, { steps: 8 });
@@ -101,7 +102,6 @@ test('a card compares two months, and the viewer shares that design at one press
   await press(page, 'Done');
 
   const sticker = page.getByRole('group', { name: 'Move the sticker' });
-  await sticker.hover();
   await drag(page, sticker, -100, 10);
   await chooseExport(page);
   const compared = { size: [1440, 1800], colors: ['red', 'blue'] };
@@ -156,8 +156,8 @@ test('belly photos can be taken back, and their card knows the size of the week'
   await press(page, 'Week 14 photo');
   await pickFromGallery(phone, ['red', 'blue']);
   await press(page, 'Undo');
+  await until(() => storedEntries(phone, 'pregnancy'), []);
   await sees(page, '0 weeks with a photo');
-  assert.deepEqual(await storedEntries(phone, 'pregnancy'), []);
   assert.deepEqual(await phone.rows('SELECT id FROM photos WHERE deleted_at IS NULL'), []);
 
   await press(page, 'Week 14 photo');

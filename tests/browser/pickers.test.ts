@@ -2,6 +2,7 @@ import { test } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
+import { centreAtRest } from './support/at-rest.ts';
 import { firstStart } from './support/first-start.ts';
 import { openPhone } from './support/open-phone.ts';
 import { ago, DAY } from './support/seed.ts';
@@ -20,7 +21,8 @@ async function turn(page: Page, name: string, count: number, to: number) {
   const from = Number(await wheel.getAttribute('aria-valuenow'));
   // For a moment there are but three numbers, which can't be turned.
   await wheel.getByText('00').nth(4).waitFor({ state: 'attached' });
-  await wheel.hover();
+  const { x, y } = await centreAtRest(wheel);
+  await page.mouse.move(x, y);
   await page.mouse.wheel(0, (count - from + to) * ROW_HEIGHT);
   await page.locator(`[role=slider][aria-label=${name}][aria-valuenow="${to}"]`).waitFor();
 }

@@ -24,7 +24,6 @@ test('twins, from the last period to their birth and back, with no tick lost and
     await pressApart(button('Close'));
   }
 
-  await page.waitForURL(`${phone.address}/welcome`);
   await phone.visit('/pregnancy/setup?new=1&from=onboarding');
   // The last period is offered as eight weeks ago.
   await button('Next').click();
@@ -63,8 +62,7 @@ test('twins, from the last period to their birth and back, with no tick lost and
     await page.getByRole('tab', { name: 'Favorites: 1' }).waitFor();
   });
 
-  await phone.setNow('2027-04-14T11:00+02:00');
-  await page.reload();
+  await phone.visit('/child', '2027-04-14T11:00+02:00');
 
   async function giveBirth() {
     await page.getByRole('tab', { name: 'Pregnancy' }).click();

@@ -9,6 +9,7 @@ import { pressApart } from './support/press-apart.ts';
 import { ago, DAY, HOUR, seedBaby, seedEntries, seedPreferences } from './support/seed.ts';
 import { storedEntries } from './support/stored.ts';
 import { sees } from './support/thumb.ts';
+import { until } from './support/until.ts';
 
 declare global {
   interface Window {
@@ -57,9 +58,9 @@ test('a closed pregnancy falls silent, and is deleted without its older sibling'
   await prenatalReminders(page, false);
   await page.waitForFunction(() => ![...window.tray].some((shown) => /pregnancy|contraction/.test(shown)));
   // Among the hidden screens neither: no modal is left under the home.
-  assert.equal(await page.getByText(/Week \d|Bean|Close the pregnancy|Pregnancy details/).count(), 0);
+  await until(() => page.getByText(/Week \d|Bean|Close the pregnancy|Pregnancy details/).count(), 0);
 
-  await page.reload();
+  await phone.visit('/');
   await page.getByRole('heading', { name: 'Vera' }).first().waitFor();
   assert.equal(await page.getByRole('tab', { name: 'Pregnancy' }).count(), 0);
   await phone.visit('/babies');

@@ -8,6 +8,7 @@ import { firstStart } from './support/first-start.ts';
 import { openPhone } from './support/open-phone.ts';
 import { pressApart } from './support/press-apart.ts';
 import { watchPrinting } from './support/printer.ts';
+import { until } from './support/until.ts';
 
 const NAME = 'Bean & Co';
 const NOTE = '<b>No</b> students &amp; "visits"';
@@ -39,6 +40,10 @@ test('the birth plan and the report are printed as they were written, without wh
   await button('Close').click();
   await page.getByRole('button', { name: /^Midwife summary/ }).click();
   await page.getByRole('checkbox', { name: 'Weight' }).click();
+  await until(
+    () => phone.rows(`SELECT pregnancy ->> '$.birthPlan.notes' AS notes FROM babies`),
+    [{ notes: NOTE }],
+  );
 
   await phone.visit('/report');
   await page.getByRole('checkbox', { name: 'Weight', checked: false }).waitFor();

@@ -1,4 +1,3 @@
-import assert from 'node:assert/strict';
 import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
 import { describe, test } from 'node:test';
@@ -9,6 +8,7 @@ import { everyRoute, NAMED_ENTRIES, NAMED_PHOTO, pastPregnancy } from './support
 import { firstStart } from './support/first-start.ts';
 import { openPhone } from './support/open-phone.ts';
 import { ago, DAY, seedRows } from './support/seed.ts';
+import { until } from './support/until.ts';
 
 const ROOT = join(import.meta.dirname, '../..');
 const TABLES = readdirSync(join(ROOT, 'lib/i18n/en')).map((file) => file.replace(/\..*/, ''));
@@ -45,7 +45,8 @@ describe('every address opens a whole screen', { concurrency: PHONES }, () => {
         await phone.visit(address);
         await phone.page.getByRole('heading').or(phone.page.getByRole('button')).first().waitFor();
         await phone.page.waitForURL(({ pathname }) => pathname === endsAt);
-        assert.deepEqual(await faults(phone.page), [], address);
+        // Texts and fonts that are late on a busy machine take their places when they come.
+        await until(async () => ({ [address]: await faults(phone.page) }), { [address]: [] });
       }
       await phone.close();
     });

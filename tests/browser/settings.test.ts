@@ -18,12 +18,13 @@ test('language, style, light and units are as they were left', async () => {
     await phone.page.getByRole('radio', { name: option, exact: true }).waitFor({ state: 'detached' });
   }
   await phone.page.getByRole('tab', { name: 'lb' }).click();
+  await phone.page.getByRole('tab', { name: 'lb', selected: true }).waitFor();
 
   await phone.reopen();
   await phone.page.getByRole('tab', { name: 'Ajustes' }).click();
   assert.equal(await phone.page.locator('html').getAttribute('lang'), 'es');
   await phone.page.getByRole('button', { name: 'Estilo, Nube' }).waitFor();
   await phone.page.getByRole('button', { name: 'Claro u oscuro, Oscuro' }).waitFor();
-  assert.equal(await phone.page.getByRole('tab', { name: 'lb' }).getAttribute('aria-selected'), 'true');
+  await phone.page.getByRole('tab', { name: 'lb', selected: true }).waitFor();
   await phone.close();
 });

@@ -45,7 +45,7 @@ test('a sleep runs on while the app is closed, and again when its end is taken b
 
   await phone.setNow(new Date(phone.now().getTime() + HOUR));
   await assertRunsSince(phone, start);
-  await phone.page.reload();
+  await phone.visit('/');
   await assertRunsSince(phone, start);
   await phone.close();
 });

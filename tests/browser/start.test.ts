@@ -46,7 +46,7 @@ test('a first start asks for the baby, and the next one opens its diary', async 
   // A bookmark of the first page.
   await phone.visit('/welcome');
   await phone.page.getByRole('heading', { name: 'Vera' }).click();
-  assert.equal(new URL(phone.page.url()).pathname, '/');
+  await phone.page.waitForURL(`${phone.address}/`);
   assert.equal(await fetchedWelcome(), true);
   await phone.close();
 });

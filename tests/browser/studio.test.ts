@@ -1,10 +1,11 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
-import type { Locator, Page } from 'playwright-core';
+import type { Page } from 'playwright-core';
 
 import type { StudioLook } from '@/studio/look/look';
 
+import { centreAtRest } from './support/at-rest.ts';
 import { firstStart } from './support/first-start.ts';
 import { openPhone, type Phone } from './support/open-phone.ts';
 import { storedPreference } from './support/stored.ts';
@@ -19,14 +20,6 @@ async function openStudio(phone: Phone): Promise<Page> {
   await button(phone.page, 'Edit').click();
   await button(phone.page, 'Done').waitFor();
   return phone.page;
-}
-
-/** Once it has come to rest: the card glides into the room that the bar leaves it. */
-async function centreOf(target: Locator): Promise<Finger> {
-  await target.hover({ trial: true });
-  const box = await target.boundingBox();
-  assert.ok(box);
-  return { x: box.x + box.width / 2, y: box.y + box.height / 2 };
 }
 
 async function touchScreen(page: Page) {
@@ -60,7 +53,7 @@ test('a card is designed with the fingers, and is the same after the app was clo
   await button(page, 'Done').click();
 
   // Far down, and 3 px off the middle.
-  const title = await centreOf(element(page, 'Move the title'));
+  const title = await centreAtRest(element(page, 'Move the title'));
   await fingers.down(title);
   const guide = page.getByTestId('snap-guide').first();
   // It snaps from the first move after its surroundings are measured.
@@ -74,7 +67,7 @@ test('a card is designed with the fingers, and is the same after the app was clo
   await guide.waitFor({ state: 'detached' });
 
   // Twice as wide, and a quarter turn.
-  const { x, y } = await centreOf(element(page, 'Move the sticker'));
+  const { x, y } = await centreAtRest(element(page, 'Move the sticker'));
   await fingers.down({ x, y });
   await fingers.down({ x, y }, { x: x + 30, y });
   await fingers.move({ x: x - 10, y: y - 20 }, { x: x + 40, y: y + 20 });
@@ -94,8 +87,8 @@ test('a card is designed with the fingers, and is the same after the app was clo
   await phone.reopen();
   page = await openStudio(phone);
   await page.getByRole('radio', { name: 'My design 1', checked: true }).waitFor();
-  const caption = await centreOf(element(page, 'Move the caption'));
-  const ownTitle = await centreOf(element(page, 'Move the title').filter({ hasText: /Our\s*sunshine/ }));
+  const caption = await centreAtRest(element(page, 'Move the caption'));
+  const ownTitle = await centreAtRest(element(page, 'Move the title').filter({ hasText: /Our\s*sunshine/ }));
   assert.ok(ownTitle.y > caption.y, 'The title is still under the caption');
   await phone.close();
 });

@@ -20,7 +20,7 @@ test('a preterm baby’s answers outlive the app, and double presses count once'
   const phone = await openPhone({ viewport: { width: 360, height: 640 } });
   await begin(phone, 'My baby is here');
   await goOn(phone, 'What’s their name?');
-  // The field has the focus.
+  await phone.page.locator('input:focus').waitFor();
   await phone.page.keyboard.type('Nil');
   await phone.page.keyboard.press('Enter');
 

@@ -1,5 +1,7 @@
 import type { Page } from 'playwright-core';
 
+import { until } from './until.ts';
+
 declare global {
   interface Window {
     databaseWorker?: Worker;
@@ -19,11 +21,25 @@ export function keepDatabaseWorker() {
   };
 }
 
+/** Ends when the change is stored, also if it has joined a transaction of the app. */
 export async function execInPage(page: Page, source: string): Promise<void> {
   await ask(page, 'exec', { source });
+  await until(() => inTransaction(page), false);
 }
 
+/** Only what is stored: the app's connection also shows what it hasn't committed yet, and a restart would lose. */
 export async function rowsInPage<Row>(page: Page, source: string): Promise<Row[]> {
+  let rows: Row[] = [];
+  await until(async () => {
+    rows = await readRows(page, source);
+    return inTransaction(page);
+  }, false);
+  return rows;
+}
+
+const inTransaction = (page: Page) => ask<boolean>(page, 'isInTransaction', {});
+
+async function readRows<Row>(page: Page, source: string): Promise<Row[]> {
   const statement = { nativeStatementId: --lastId };
   await ask(page, 'prepare', { ...statement, source });
   const names = await ask<string[]>(page, 'getColumnNames', statement);

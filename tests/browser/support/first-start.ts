@@ -9,13 +9,11 @@ interface Beginning extends SeedBaby {
 /** From a new app to the home of its first baby, without walking the welcome. Gives the baby's id. */
 export async function firstStart(phone: Phone, beginning: Beginning = {}): Promise<string> {
   const { entries = [], preferences, ...baby } = beginning;
-  // The app leads there once it has read its empty diary.
-  await phone.page.waitForURL(`${phone.address}/welcome`);
   const id = await seedBaby(phone, baby);
   await seedEntries(phone, id, entries);
   await seedPreferences(phone, { activeBabyId: id, ...preferences });
 
-  await phone.page.goto(phone.address);
+  await phone.visit('/');
   // Not by name or role: the language may be any, and a card may lie over the home.
   await phone.page.locator('[role=tab]').first().waitFor({ state: 'attached' });
   return id;

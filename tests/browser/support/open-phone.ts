@@ -32,8 +32,8 @@ export interface PhoneOptions extends BrowserContextOptions {
 export interface Phone {
   page: Page;
   address: string;
-  /** Starts the app anew at this path. */
-  visit(path: string): Promise<void>;
+  /** Starts the app anew at this path, and at a time that the app which was open never sees. */
+  visit(path: string, time?: Time): Promise<void>;
   /** Closes the browser and opens it again, the way a phone ends an app. */
   reopen(): Promise<void>;
   /** Runs SQL on the diary, through the connection that the app has open. The app sees it after a reload. */
@@ -47,7 +47,7 @@ export interface Phone {
   close(): Promise<void>;
 }
 
-/** The built app in a browser of a phone's size, with storage of its own. */
+/** The built app in a browser of a phone's size, with storage of its own. Ours is at its welcome. */
 export async function openPhone({
   backend,
   now,
@@ -98,13 +98,16 @@ export async function openPhone({
   }
 
   let opened = await open();
+  // The app leads there once it has made its empty diary. A start that is cut off earlier can leave the files half made.
+  if (app === APP) await opened.page.waitForURL(`${server.address}/welcome`);
   return {
     get page() {
       return opened.page;
     },
     address: server.address,
-    async visit(path) {
+    async visit(path, time) {
       await stopStepping(opened.page);
+      if (time) await clock.setAtNextStart(opened.context, time);
       await opened.page.goto(server.address + path);
     },
     async reopen() {

@@ -28,12 +28,17 @@ export function phoneClock(start: Time) {
   let shift = { by: shiftTo(start), turn: 0 };
   const install = (context: BrowserContext) => context.addInitScript(shiftDate, shift);
 
+  function setAtNextStart(context: BrowserContext, time: Time) {
+    shift = { by: shiftTo(time), turn: shift.turn + 1 };
+    return install(context);
+  }
+
   return {
     install,
+    setAtNextStart,
     now: () => new Date(Date.now() + shift.by),
     async set(context: BrowserContext, time: Time) {
-      shift = { by: shiftTo(time), turn: shift.turn + 1 };
-      await install(context);
+      await setAtNextStart(context, time);
       for (const page of context.pages()) await page.evaluate(shiftDate, shift);
     },
   };
