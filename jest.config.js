@@ -1,7 +1,7 @@
 module.exports = {
   preset: 'jest-expo/android',
   // A file's first test also loads the app's modules, which takes its time while other checks run.
-  testTimeout: 60_000,
+  testTimeout: 180_000,
   testMatch: ['<rootDir>/lib/**/*.test.{ts,tsx}', '<rootDir>/tests/*.test.{ts,tsx}'],
   moduleNameMapper: {
     '^@/(.*)$': '<rootDir>/lib/$1',

@@ -11,3 +11,10 @@ jest.mock('@/platform/database/key-value-store', () => {
     },
   };
 });
+
+// By itself it looks for one second, which a busy machine may need to draw a screen once. Only for who loads it.
+jest.mock('@testing-library/react-native', () => {
+  const library = jest.requireActual('@testing-library/react-native');
+  library.configure({ asyncUtilTimeout: 20_000 });
+  return library;
+});

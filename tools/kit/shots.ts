@@ -13,6 +13,7 @@ import health from '../../lib/i18n/ca/health.json' with { type: 'json' };
 import picker from '../../lib/i18n/ca/picker.json' with { type: 'json' };
 import { findBrowser } from '../../tests/browser/support/find-browser.ts';
 import { serveApp } from '../../tests/browser/support/serve-app.ts';
+import { PATIENCE } from '../../tests/browser/support/until.ts';
 
 const DIST = join(import.meta.dirname, '../../dist');
 const PICTURES = join(DIST, 'kit-pictures');
@@ -79,6 +80,7 @@ async function photographAll(look: Look) {
     // What never stands still could never be photographed.
     reducedMotion: 'reduce',
   });
+  page.setDefaultTimeout(PATIENCE);
   page.on('pageerror', (error) => faults.add(error.message));
   page.on('console', (message) => {
     if (message.type() === 'error') faults.add(message.text());

@@ -53,6 +53,8 @@ const undo = () => act(async () => fireEvent.press(screen.getByRole('button', { 
 const toggle = (minute: number, running: Entry<'sleep'> | null) =>
   act(() => home.confirmSleep(at(minute), running));
 
+afterEach(() => jest.useRealTimers());
+
 test('a sleep starts and ends, and Undo takes back either', async () => {
   const { logSleep, running, sleeps } = await openHome();
   await logSleep(0, 10);
@@ -105,6 +107,8 @@ test('a sleep never ends before its start, and the next one runs though both beg
 });
 
 test('a double press logs one diaper', async () => {
+  // However slow the machine is, two presses in a row are then a double press.
+  jest.useFakeTimers({ doNotFake: ['setImmediate', 'queueMicrotask', 'nextTick'] });
   const { stored } = await openHome();
   await act(async () => home.logWetDiaper());
   await act(async () => home.logWetDiaper());
