@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { spokenName } from '@/platform/screen/shown-name';
 import { AppText } from '@/ui/kit/app-text';
 import { IconBubble } from '@/ui/kit/icon-bubble';
 import { IconButton } from '@/ui/kit/icon-button';
@@ -48,8 +49,7 @@ export function HintRow({
     <View style={[styles.row, look]}>
       <PressRow
         role="button"
-        aria-label={label}
-        accessibilityHint={hint}
+        {...spokenName(label, hint)}
         onPress={onPress}
         style={[styles.fill, { paddingVertical: space.sm }]}
       >

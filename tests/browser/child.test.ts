@@ -7,7 +7,7 @@ import { firstStart } from './support/first-start.ts';
 import { openPhone } from './support/open-phone.ts';
 import { pressApart } from './support/press-apart.ts';
 import { storedEntries } from './support/stored.ts';
-import { button, press, sees } from './support/thumb.ts';
+import { button, press, sees, titled } from './support/thumb.ts';
 
 const openTab = (page: Page) => page.getByRole('tab', { name: 'Baby', exact: true }).click();
 
@@ -23,7 +23,7 @@ test('a preterm baby’s percentile is the same everywhere, and its weights come
   const { page } = phone;
   await firstStart(phone);
   await openTab(page);
-  await press(page, 'Babies', 'Add baby');
+  await press(page, titled('Babies'), 'Add baby');
   await page.getByRole('textbox', { name: 'Name' }).fill('Leo');
   await page.getByRole('tab', { name: 'Boy' }).click();
   await page.getByRole('switch', { name: 'Born before 37 weeks' }).click();
@@ -61,19 +61,19 @@ test('a first tooth brings the brushing and the dentist, and a milestone stays r
   const { page } = phone;
   await firstStart(phone, { birthDate: '2026-02-03T12:00+01:00' });
   await phone.visit('/brushing');
-  await button(page, 'First dental visit, Feb 3, 2027').waitFor();
+  await button(page, 'First dental visit, Next dental visit, Feb 3, 2027').waitFor();
 
   await phone.visit('/child');
   await button(page, 'Teeth, 0/20').waitFor();
-  assert.equal(await button(page, 'Tooth brushing').count(), 0);
+  assert.equal(await button(page, titled('Tooth brushing')).count(), 0);
   await press(page, 'Teeth, 0/20');
   await page.getByRole('checkbox', { name: 'Tooth: lower right central incisor' }).click();
   await sees(page, '1 of 20 teeth');
   await press(page, 'Close');
   await button(page, 'Teeth, 1/20').waitFor();
 
-  await press(page, 'Tooth brushing');
-  await button(page, 'First dental visit, Sep 16').waitFor();
+  await press(page, titled('Tooth brushing'));
+  await button(page, 'First dental visit, Next dental visit, Sep 16').waitFor();
   await press(page, 'Log morning brushing');
   await page.getByRole('checkbox', { name: 'Morning', checked: true }).waitFor();
   await phone.setNow('2026-09-16T15:00+02:00');

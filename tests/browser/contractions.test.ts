@@ -45,6 +45,7 @@ test('contractions are timed through a reload, and tell when to call and when to
   await button('It’s over').waitFor();
   await phone.setNow(minute(6.5));
   await button('Ends')
+    .locator('..')
     .getByText(/^0[23]:\d\d$/)
     .waitFor();
   assert.equal(await shown(page, URGENT).count(), 0);

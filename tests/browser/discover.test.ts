@@ -11,7 +11,7 @@ test('after a week the home suggests a feature every third day, and has a tip fo
   const button = (name: string | RegExp) => phone.page.getByRole('button', { name });
   const suggestion = () => shown(phone.page, 'Have you tried this?');
   const tip = () => button(/^Tip of the day/);
-  const focused = () => phone.page.locator(':focus').textContent();
+  const focused = () => phone.page.locator(':focus').innerText();
   const restartOn = async (day: number) => {
     await phone.setNow(`2026-09-${day}T12:00+02:00`);
     await phone.reopen();
@@ -37,7 +37,7 @@ test('after a week the home suggests a feature every third day, and has a tip fo
     await phone.page.keyboard.press('Tab');
     reached.push(await focused());
   }
-  assert.deepEqual(new Set(reached), new Set(['Step 1 of 3Sleep sounds', 'Skip', 'Next']));
+  assert.deepEqual(new Set(reached), new Set(['Step 1 of 3\nSleep sounds', 'Skip', 'Next']));
   for (const name of ['Next', 'Next', 'Got it']) await tour.getByRole('button', { name }).click();
   await button('Close').click();
 

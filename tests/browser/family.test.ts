@@ -18,7 +18,7 @@ import { firstStart } from './support/first-start.ts';
 import type { Phone } from './support/open-phone.ts';
 import { startBackend } from './support/start-backend.ts';
 import { storedEntries } from './support/stored.ts';
-import { sees } from './support/thumb.ts';
+import { sees, titled } from './support/thumb.ts';
 import { until } from './support/until.ts';
 
 const backend = await startBackend();
@@ -44,7 +44,7 @@ test('two parents keep one diary, from the first sign-up to a sleep that one sta
   await firstStart(ana);
   await logDiaperWithPhoto(ana);
   await ana.visit('/account');
-  await press(ana, 'Share with your family');
+  await press(ana, titled('Share with your family'));
   await signUp(ana, 'ana@example.com');
   await press(ana, 'Create family');
   await sees(ana.page, 'Add your name so your family knows');

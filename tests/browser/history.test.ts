@@ -76,7 +76,7 @@ test('days are summed up across midnight, filtered and noted, and the week leads
   );
   assert.ok((await strip.getByRole('tab').count()) < 100, 'Of 1,112 days only those near today are drawn');
 
-  await choose(page, 'Yesterday');
+  await choose(page, 'Yesterday, 15 Tue');
   await shows(
     page,
     '5 h 30 min',

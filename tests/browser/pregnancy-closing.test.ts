@@ -8,7 +8,7 @@ import { openPhone } from './support/open-phone.ts';
 import { pressApart } from './support/press-apart.ts';
 import { ago, DAY, HOUR, seedBaby, seedEntries, seedPreferences } from './support/seed.ts';
 import { storedEntries } from './support/stored.ts';
-import { sees } from './support/thumb.ts';
+import { sees, titled } from './support/thumb.ts';
 import { until } from './support/until.ts';
 
 declare global {
@@ -20,7 +20,7 @@ declare global {
 test('a closed pregnancy falls silent, and is deleted without its older sibling', async () => {
   const phone = await openPhone({ slowToasts: true });
   const { page } = phone;
-  const button = (name: string) => page.getByRole('button', { name, exact: true });
+  const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true });
   await page.context().addInitScript(beTheTray);
 
   const childId = await firstStart(phone, {
@@ -42,7 +42,7 @@ test('a closed pregnancy falls silent, and is deleted without its older sibling'
 
   async function close() {
     await page.getByRole('tab', { name: 'Pregnancy' }).click();
-    await button('Pregnancy details').click();
+    await button(titled('Pregnancy details')).click();
     await button('Close this pregnancy').click();
     await page.evaluate(() => window.tray.add('pregnancy-scan2'));
     await button('Close the pregnancy').click();

@@ -4,11 +4,11 @@ import { test } from 'node:test';
 import { firstStart } from './support/first-start.ts';
 import { openPhone, type Phone } from './support/open-phone.ts';
 import { storedPreference } from './support/stored.ts';
-import { sees } from './support/thumb.ts';
+import { sees, titled } from './support/thumb.ts';
 import { begin, goOn } from './support/walk-welcome.ts';
 
 const button = ({ page }: Phone, name: string | RegExp) => page.getByRole('button', { name });
-const choose = ({ page }: Phone, name: string) => page.getByRole('radio', { name, exact: true }).click();
+const choose = ({ page }: Phone, name: string) => page.getByRole('radio', { name: titled(name) }).click();
 const agree = ({ page }: Phone) => page.getByRole('checkbox', { name: 'I agree to store' }).click();
 const stored = (phone: Phone, ...names: string[]) =>
   Promise.all(names.map((name) => storedPreference(phone, name)));
@@ -48,12 +48,12 @@ test('a preterm baby’s answers outlive the app, and double presses count once'
   await goOn(phone, 'How do they feed now?');
   await phone.page.locator('h1:focus', { hasText: 'How do they feed now?' }).waitFor();
   await choose(phone, 'Bottle');
-  await phone.page.getByRole('radio', { name: 'Bottle', exact: true, checked: true }).waitFor();
+  await phone.page.getByRole('radio', { name: titled('Bottle'), checked: true }).waitFor();
 
   await phone.reopen();
   const { page } = phone;
   await page.getByRole('progressbar', { name: 'Step 6 of 7' }).waitFor();
-  await page.getByRole('radio', { name: 'Bottle', exact: true, checked: true }).waitFor();
+  await page.getByRole('radio', { name: titled('Bottle'), checked: true }).waitFor();
   await goOn(phone, 'Who looks after the baby?');
   await choose(phone, 'Several of us');
   await goOn(phone, 'All set for Nil');

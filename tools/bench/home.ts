@@ -40,7 +40,7 @@ printHeads();
 printPresses('just after a start', early);
 
 await page.getByText('Have you tried this?').waitFor();
-await page.getByRole('button', { name: /^Tip of the day:/ }).waitFor();
+await page.getByRole('button', { name: /^Tip of the day/ }).waitFor();
 printPresses('with sync on', await timePresses(LATER));
 
 // The tab stays alive behind the home, and must not read its meals again at each press.

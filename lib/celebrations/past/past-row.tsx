@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { calendarText } from '@/data/calendar-text';
 import { useTranslation } from '@/i18n/i18n';
 import { Pressable } from '@/platform/screen/pressable';
+import { shownName } from '@/platform/screen/shown-name';
 import { AppText } from '@/ui/kit/app-text';
 import { Icon } from '@/ui/kit/icon';
 import { IconBubble } from '@/ui/kit/icon-bubble';
@@ -24,12 +25,13 @@ export function PastRow({ past: { kind, value, date }, name }: { past: PastCeleb
   const { colors, motion, radius, space } = useTheme();
   const palette = colors.activity[LOOKS[kind].colors];
   const address = { kind, value: String(value) };
-  const [title] = celebrationTexts(t, address, name, language).defaultTitle.split('\n');
+  const [title = ''] = celebrationTexts(t, address, name, language).defaultTitle.split('\n');
+  const day = calendarText(date, 'date', language);
   const look = { gap: space.md, padding: space.md, borderRadius: radius.xl, backgroundColor: palette.soft };
   return (
     <Pressable
       role="button"
-      aria-label={title}
+      {...shownName(title, day)}
       onPress={() => router.push({ pathname: '/celebrate', params: address })}
       style={({ pressed }) => [styles.row, look, pressed && { transform: [{ scale: motion.pressScale }] }]}
     >
@@ -39,7 +41,7 @@ export function PastRow({ past: { kind, value, date }, name }: { past: PastCeleb
           {title}
         </AppText>
         <AppText variant="caption" color={palette.onMuted}>
-          {calendarText(date, 'date', language)}
+          {day}
         </AppText>
       </View>
       <Icon name="chevronRight" color={palette.onMuted} />

@@ -6,6 +6,7 @@ import { dueDateOf, gestationalAge } from '@/data/pregnancy-calendar';
 import { UpdateBanner } from '@/home/banners/update-banner';
 import { useTranslation } from '@/i18n/i18n';
 import { Pressable } from '@/platform/screen/pressable';
+import { shownName } from '@/platform/screen/shown-name';
 import { buildCheckups, upcomingCheckups } from '@/pregnancy/checkups/prenatal-checkups';
 import { usePregnancyRole } from '@/pregnancy/record/pregnancy-role';
 import { WeekSections } from '@/pregnancy/weeks/week-sections';
@@ -80,8 +81,7 @@ function AlarmsCard() {
   return (
     <Pressable
       role="button"
-      aria-label={t('pregnancy.alarms.title')}
-      accessibilityHint={t('pregnancy.alarms.summary')}
+      {...shownName(t('pregnancy.alarms.title'), t('pregnancy.alarms.summary'))}
       onPress={() => router.push('/pregnancy/alarms')}
       style={({ pressed }) => pressed && styles.pressed}
     >

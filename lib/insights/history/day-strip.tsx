@@ -7,6 +7,7 @@ import { formatDayLabel } from '@/data/format-time';
 import { clamp } from '@/data/statistics';
 import { useTranslation } from '@/i18n/i18n';
 import { Pressable } from '@/platform/screen/pressable';
+import { shownName } from '@/platform/screen/shown-name';
 import { AppText, lineHeightOf } from '@/ui/kit/app-text';
 import { useReducedMotion } from '@/ui/kit/use-reduced-motion';
 import { useTheme } from '@/ui/theme/theme-context';
@@ -113,6 +114,7 @@ interface DayButtonProps {
 function DayButton({ day, today, selected, onSelect }: DayButtonProps) {
   const { language } = useTranslation();
   const { borderWidth, colors, radius, space } = useTheme();
+  const weekday = calendarText(day, 'shortWeekday', language).replace('.', '');
   const look = {
     paddingVertical: space.xs,
     borderWidth,
@@ -124,7 +126,7 @@ function DayButton({ day, today, selected, onSelect }: DayButtonProps) {
     <Pressable
       role="tab"
       aria-selected={selected}
-      aria-label={formatDayLabel(day, new Date(today))}
+      {...shownName(formatDayLabel(day, new Date(today)), `${day.getDate()} ${weekday}`)}
       onPress={() => onSelect(day.getTime())}
       style={({ pressed }) => [styles.day, look, pressed && styles.pressed]}
     >
@@ -132,7 +134,7 @@ function DayButton({ day, today, selected, onSelect }: DayButtonProps) {
         {day.getDate()}
       </AppText>
       <AppText variant="caption" oneLine color={selected ? colors.onPrimary : colors.textMuted}>
-        {calendarText(day, 'shortWeekday', language).replace('.', '')}
+        {weekday}
       </AppText>
     </Pressable>
   );

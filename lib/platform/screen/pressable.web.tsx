@@ -6,6 +6,8 @@ import {
   View,
 } from 'react-native';
 
+import { TextsApart } from './text.web';
+
 /**
  * The browser's Pressable. A button has no value or hint there, and is pressed rather than selected: without this, screen
  * readers would say nothing of them. The space bar presses whatever can be pressed, not only buttons. And `hitSlop`
@@ -44,10 +46,10 @@ export function Pressable({
   return (
     <PlainPressable ref={describe} {...pressable} {...state} onKeyDown={pressBySpace}>
       {(press) => (
-        <>
+        <TextsApart value>
           {hitSlop && !pressable.disabled ? <Reach by={hitSlop} around={pressable.style} /> : null}
           {typeof children === 'function' ? children(press) : children}
-        </>
+        </TextsApart>
       )}
     </PlainPressable>
   );

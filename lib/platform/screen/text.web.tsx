@@ -1,11 +1,18 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
+import { createContext, use, useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { StyleSheet, Text as PlainText, type TextProps } from 'react-native';
 
 const STEP = 0.05;
 
+/** The texts in it are followed by a blank that takes no room: what reads a button's text would get "Teeth3". */
+export const TextsApart = createContext(false);
+
 /** The browser's text, which doesn't shrink to fit by itself. */
-export function Text({ adjustsFontSizeToFit = false, ...text }: TextProps) {
-  return adjustsFontSizeToFit ? <ShrinkingText {...text} /> : <PlainText {...text} />;
+export function Text({ adjustsFontSizeToFit = false, ...props }: TextProps) {
+  const apart = use(TextsApart);
+  const text = adjustsFontSizeToFit ? <ShrinkingText {...props} /> : <PlainText {...props} />;
+  if (!apart) return text;
+  // Within a text, a blank would show.
+  return <TextsApart value={false}>{text} </TextsApart>;
 }
 
 function ShrinkingText({ minimumFontScale = 0.5, ...text }: TextProps) {

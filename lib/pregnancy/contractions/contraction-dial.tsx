@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { MINUTE } from '@/data/dates';
@@ -29,6 +30,7 @@ export function ContractionDial({ running, since, onPress }: ContractionDialProp
   const { t } = useTranslation();
   const { colors, motion, space } = useTheme();
   const now = useNow();
+  const [pressed, setPressed] = useState(false);
   const elapsed = since === undefined ? null : Math.max(0, now - since);
   const palette = colors.activity[running ? 'sleep' : 'pregnancy'];
   const caption = t(
@@ -38,15 +40,7 @@ export function ContractionDial({ running, since, onPress }: ContractionDialProp
   return (
     <View style={styles.centre}>
       <Breathing active={running}>
-        <Pressable
-          role="button"
-          aria-label={t(running ? 'pregnancy.contractions.stop' : 'pregnancy.contractions.start')}
-          onPress={() => {
-            haptics.tap();
-            onPress();
-          }}
-          style={({ pressed }) => [styles.dial, pressed && { transform: [{ scale: motion.pressScale }] }]}
-        >
+        <View style={pressed && { transform: [{ scale: motion.pressScale }] }}>
           <ProgressRing
             size={DIAL}
             stroke={STROKE}
@@ -75,7 +69,19 @@ export function ContractionDial({ running, since, onPress }: ContractionDialProp
               </AppText>
             </View>
           </ProgressRing>
-        </Pressable>
+          {/* Over the time, not around it: a screen reader can then read that, and the button's name doesn't tick. */}
+          <Pressable
+            role="button"
+            aria-label={t(running ? 'pregnancy.contractions.stop' : 'pregnancy.contractions.start')}
+            onPressIn={() => setPressed(true)}
+            onPressOut={() => setPressed(false)}
+            onPress={() => {
+              haptics.tap();
+              onPress();
+            }}
+            style={[StyleSheet.absoluteFill, styles.dial]}
+          />
+        </View>
       </Breathing>
     </View>
   );

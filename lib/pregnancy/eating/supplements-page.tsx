@@ -54,7 +54,7 @@ function SupplementTile({ supplement, onPress }: { supplement: Supplement; onPre
   const title = t(`pregnancy.supplements.items.${supplement.key}.title`);
   const when = t(`pregnancy.supplements.items.${supplement.key}.when`);
   return (
-    <PressCard label={title} accessibilityHint={when} background={palette.soft} onPress={onPress}>
+    <PressCard label={title} hint={when} background={palette.soft} onPress={onPress}>
       <IconBubble name={supplement.icon} palette={palette} size="lg" onColor />
       <AppText variant="bodyBold" color={palette.on} numberOfLines={2}>
         {title}

@@ -2,6 +2,7 @@ import { router } from 'expo-router';
 import { StyleSheet } from 'react-native';
 
 import { Pressable } from '@/platform/screen/pressable';
+import { shownName } from '@/platform/screen/shown-name';
 import { BigNumber } from '@/ui/kit/big-number';
 import { Card } from '@/ui/kit/card';
 import { ProgressBar } from '@/ui/kit/progress-bar';
@@ -17,9 +18,8 @@ export function FeaturedRow({ kind, icon, title, hint, big, of, href }: ToolRow)
   return (
     <Pressable
       role="button"
-      aria-label={title}
+      {...shownName(title, hint)}
       aria-valuetext={big && of ? `${big}/${of}` : big}
-      accessibilityHint={hint}
       onPress={() => router.push(href)}
       style={({ pressed }) => pressed && styles.pressed}
     >

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { shownName } from '@/platform/screen/shown-name';
 import { useFieldLocked } from '@/ui/form/field-lock';
 import { AppText } from '@/ui/kit/app-text';
 import { Icon } from '@/ui/kit/icon';
@@ -22,13 +23,7 @@ export function OpenRow({ bubble, title, caption, captionColor, badge, onPress }
   const { colors } = useTheme();
   const locked = useFieldLocked();
   return (
-    <PressRow
-      role="button"
-      aria-label={title}
-      accessibilityHint={caption}
-      disabled={locked}
-      onPress={onPress}
-    >
+    <PressRow role="button" {...shownName(title, caption)} disabled={locked} onPress={onPress}>
       {bubble}
       <View style={styles.texts}>
         <AppText variant="bodyBold" numberOfLines={caption ? 1 : undefined}>

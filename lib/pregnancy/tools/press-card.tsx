@@ -2,12 +2,15 @@ import type { ReactNode } from 'react';
 import { type PressableProps, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
 import { Pressable } from '@/platform/screen/pressable';
+import { shownName } from '@/platform/screen/shown-name';
 import { useFieldLocked } from '@/ui/form/field-lock';
 import { Card } from '@/ui/kit/card';
 import { useTheme } from '@/ui/theme/theme-context';
 
-interface PressCardProps extends Pick<PressableProps, 'role' | 'aria-checked' | 'accessibilityHint'> {
+interface PressCardProps extends Pick<PressableProps, 'role' | 'aria-checked'> {
   label: string;
+  /** As the card shows it, below the label. */
+  hint?: string;
   onPress: () => void;
   background?: string;
   /** Of the card. */
@@ -18,6 +21,7 @@ interface PressCardProps extends Pick<PressableProps, 'role' | 'aria-checked' | 
 /** A card across all the room it has, that gives way under the thumb. */
 export function PressCard({
   label,
+  hint,
   role = 'button',
   background,
   style,
@@ -30,7 +34,7 @@ export function PressCard({
     <Pressable
       {...pressable}
       role={role}
-      aria-label={label}
+      {...shownName(label, hint)}
       disabled={locked}
       style={({ pressed }) => [styles.wide, pressed && { transform: [{ scale: motion.pressScale }] }]}
     >

@@ -2,6 +2,7 @@ import { useState } from 'react';
 
 import { SLEEP_FELL_ASLEEP, SLEEP_PLACES, SLEEP_WOKE_UP, type SleepData } from '@/data/entry';
 import { useTranslation } from '@/i18n/i18n';
+import { shownName } from '@/platform/screen/shown-name';
 import { ChipChoice } from '@/ui/form/chip-choice';
 import { FieldGroup } from '@/ui/form/field-group';
 import { optionsOf } from '@/ui/form/select-option';
@@ -23,15 +24,16 @@ export function SleepDetailsGroup({ value, onChange }: SleepDetailsGroupProps) {
   const { colors } = useTheme();
   const [open, setOpen] = useState(Boolean(value.fellAsleep ?? value.place ?? value.wokeUp));
 
+  const hint = open ? undefined : t('sleep.detailsHint');
   return (
     <FieldGroup>
       <PressRow
         role="button"
         aria-expanded={open}
-        aria-label={t('sleep.details')}
+        {...shownName(t('sleep.details'), hint)}
         onPress={() => setOpen(!open)}
       >
-        <RowText title={t('sleep.details')} hint={open ? undefined : t('sleep.detailsHint')} />
+        <RowText title={t('sleep.details')} hint={hint} />
         <Icon name={open ? 'chevronUp' : 'chevronDown'} color={colors.textMuted} />
       </PressRow>
       {open && (

@@ -3,6 +3,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { type Translate, useTranslation } from '@/i18n/i18n';
 import { Pressable } from '@/platform/screen/pressable';
+import { spokenName } from '@/platform/screen/shown-name';
 import { AppText, lineHeightOf } from '@/ui/kit/app-text';
 import { Breathing } from '@/ui/kit/breathing';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
@@ -46,7 +47,7 @@ export function SoundDock() {
     <View style={[styles.strip, strip]}>
       <Pressable
         role="button"
-        aria-label={t('sounds.title')}
+        {...spokenName(t('sounds.title'))}
         onPress={() => router.push('/sounds')}
         style={({ pressed }) => [styles.main, { gap: space.sm }, pressed && styles.pressed]}
       >

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
+import { shownName } from '@/platform/screen/shown-name';
 import { useToast } from '@/ui/frame/toast-context';
 import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
@@ -106,8 +107,7 @@ function Row({ icon, title, hint, selected, onPress }: RowProps) {
   return (
     <PressRow
       role="button"
-      aria-label={title}
-      accessibilityHint={hint}
+      {...shownName(title, hint)}
       aria-selected={selected}
       onPress={onPress}
       style={styles.rest}

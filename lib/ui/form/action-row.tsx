@@ -1,5 +1,7 @@
 import type { PressableProps } from 'react-native';
 
+import { shownName } from '@/platform/screen/shown-name';
+
 import { Icon } from '../kit/icon';
 import type { IconName } from '../kit/icons';
 import { PressRow } from '../kit/press-row';
@@ -23,14 +25,7 @@ export function ActionRow({ icon, title, hint, danger = false, ...pressable }: A
   const dim = useFieldDim();
   const color = danger ? colors.danger : colors.text;
   return (
-    <PressRow
-      {...pressable}
-      role="button"
-      aria-label={title}
-      accessibilityHint={hint}
-      disabled={locked}
-      style={dim}
-    >
+    <PressRow {...pressable} role="button" {...shownName(title, hint)} disabled={locked} style={dim}>
       <Icon name={icon} color={color} />
       <RowText title={title} hint={hint} color={color} />
     </PressRow>

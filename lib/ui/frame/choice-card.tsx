@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import type { ActivityKind } from '@/data/entry';
 import { Pressable } from '@/platform/screen/pressable';
+import { shownName } from '@/platform/screen/shown-name';
 
 import { useFieldLocked } from '../form/field-lock';
 import { Card } from '../kit/card';
@@ -51,8 +52,7 @@ export function ChoiceCard({
   return (
     <Pressable
       {...stateOf(selected, multi, radio)}
-      aria-label={title}
-      accessibilityHint={hint}
+      {...shownName(title, hint)}
       disabled={locked}
       onPress={onPress}
       style={({ pressed }) => pressed && styles.pressed}

@@ -2,6 +2,7 @@ import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
 import { openPage } from '@/platform/links/open-page';
+import { spokenName } from '@/platform/screen/shown-name';
 
 import { AppText } from '../kit/app-text';
 import { useTheme } from '../theme/theme-context';
@@ -26,7 +27,7 @@ export function SourceNote({ text, style }: SourceNoteProps) {
             variant="caption"
             color={colors.primary}
             role="link"
-            aria-label={t('sources.open', { name: t(`sources.${source}`) })}
+            {...spokenName(t('sources.open', { name: t(`sources.${source}`) }))}
             onPress={() => openPage(SOURCES[source])}
             style={styles.link}
           >

@@ -3,6 +3,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import type { ActivityKind } from '@/data/entry';
 import { Pressable } from '@/platform/screen/pressable';
+import { shownName } from '@/platform/screen/shown-name';
 
 import { useTheme } from '../theme/theme-context';
 import { AppText } from './app-text';
@@ -32,9 +33,8 @@ export function ColorRow({ kind, icon, title, hint, big, of, href }: ColorRowPro
   return (
     <Pressable
       role="button"
-      aria-label={title}
+      {...shownName(title, hint)}
       aria-valuetext={big && of ? `${big}/${of}` : big}
-      accessibilityHint={hint}
       onPress={() => router.push(href)}
       style={({ pressed }) => pressed && styles.pressed}
     >

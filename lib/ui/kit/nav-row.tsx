@@ -1,6 +1,8 @@
 import { type Href, router } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 
+import { shownName } from '@/platform/screen/shown-name';
+
 import { useTheme } from '../theme/theme-context';
 import { AppText } from './app-text';
 import { Icon } from './icon';
@@ -23,9 +25,8 @@ export function NavRow({ icon, title, hint, value, href }: NavRowProps) {
   return (
     <PressRow
       role="button"
-      aria-label={title}
+      {...shownName(title, hint)}
       aria-valuetext={value}
-      accessibilityHint={hint}
       onPress={() => router.push(href)}
       style={{ paddingVertical: space.sm }}
     >

@@ -21,7 +21,7 @@ export async function openFamilyPhone(backend: Backend, options: PhoneOptions = 
 }
 
 /** Where a sheet repeats the button that opened it, the sheet's. */
-export const press = ({ page }: Phone, name: string) => button(page, name).last().click();
+export const press = ({ page }: Phone, name: string | RegExp) => button(page, name).last().click();
 
 export const field = ({ page }: Phone, label: string) => page.getByLabel(label, { exact: true }).last();
 

@@ -3,6 +3,9 @@ import type { FileChooser, Locator, Page } from 'playwright-core';
 
 type Name = string | RegExp;
 
+/** The name of a row that may show a hint or a value after this title. */
+export const titled = (title: string) => new RegExp(`^${title}(,|$)`);
+
 export const button = (within: Page | Locator, name: Name) =>
   within.getByRole('button', { name, exact: true });
 

@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native';
 import { withItem } from '@/data/with-item';
 import { useTranslation } from '@/i18n/i18n';
 import { Pressable } from '@/platform/screen/pressable';
+import { shownName } from '@/platform/screen/shown-name';
 import { CheckBadge } from '@/ui/frame/check-badge';
 import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
@@ -65,8 +66,7 @@ function GoalTile({ title, hint, icon, kind, selected, onPress }: GoalTileProps)
     <Pressable
       role="checkbox"
       aria-checked={selected}
-      aria-label={title}
-      accessibilityHint={hint}
+      {...shownName(title, hint)}
       onPress={() => once(onPress)}
       style={({ pressed }) => [styles.tile, pressed && styles.pressed]}
     >
