@@ -108,8 +108,7 @@ test('a saved image is the card as it shows, and none is made without its photo'
   await press(page, 'Landscape (16:9)');
   await sees(page, '2160 × 1215 px');
 
-  const { name, content } = await saveExport(page);
-  await sees(page, 'Saved to your gallery');
+  const [{ name, content }] = await Promise.all([saveExport(page), sees(page, 'Saved to your gallery')]);
   await teachSmallPixels(page);
   const saved = await readImage(page, content);
   await centreAtRest(page.getByTestId('card'));
