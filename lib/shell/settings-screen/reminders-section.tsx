@@ -1,4 +1,5 @@
 import { useTranslation } from '@/i18n/i18n';
+import { shareIntent } from '@/platform/share/share-intent';
 import { useSettings } from '@/settings/settings';
 import { optionsOf } from '@/ui/form/select-option';
 import { SelectRow } from '@/ui/form/select-row';
@@ -52,13 +53,16 @@ export function RemindersSection() {
           onChange={settings.setAwakeTimer}
         />
       )}
-      <SwitchRow
-        icon="health"
-        label={t('appointment.clipboardSetting')}
-        hint={t('appointment.clipboardSettingHint')}
-        value={settings.clipboardAppointments}
-        onChange={settings.setClipboardAppointments}
-      />
+      {/* A browser can't watch the clipboard. */}
+      {shareIntent && (
+        <SwitchRow
+          icon="health"
+          label={t('appointment.clipboardSetting')}
+          hint={t('appointment.clipboardSettingHint')}
+          value={settings.clipboardAppointments}
+          onChange={settings.setClipboardAppointments}
+        />
+      )}
     </Section>
   );
 }
