@@ -44,3 +44,12 @@ test('on the birth day the hours before the birth can be picked too', async () =
   await fireEvent.press(screen.getByRole('button', { name: t('picker.done') }));
   expect(onChange.mock.calls).toEqual([[new Date('2026-03-05T08:00')]]);
 });
+
+test.each([
+  ['2025-03-01T10:00', true],
+  ['2025-12-30T10:00', false],
+  ['2031-03-06T10:00', true],
+])('only a day that is far off has its year: %s', async (time, hasYear) => {
+  await show('2026-03-05T12:00', { value: new Date(time) });
+  expect(screen.queryByText(new RegExp(time.slice(0, 4))) !== null).toBe(hasYear);
+});

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { calendarText } from '@/data/calendar-text';
 import { DAY, isSameDay, MINUTE } from '@/data/dates';
 import { formatClock, formatDayLabel } from '@/data/format-time';
 import { useTranslation } from '@/i18n/i18n';
@@ -16,6 +17,8 @@ import { QuickTimes } from './quick-times';
 import { PILL_HEIGHT, ValueRow } from './value-row';
 
 const CLEAR_REACH = 4;
+/** From here on a day is written with its year, so that a wrong one is seen. */
+const FAR_OFF = 365 * DAY;
 
 interface TimeFieldProps {
   label: string;
@@ -49,7 +52,7 @@ export function TimeField({
   onClear,
   clearLabel,
 }: TimeFieldProps) {
-  const { t } = useTranslation();
+  const { t, language } = useTranslation();
   const { colors, minTouch, space } = useTheme();
   const locked = useFieldLocked();
   const dim = useFieldDim();
@@ -57,7 +60,8 @@ export function TimeField({
   const [createdAt] = useState(() => new Date());
   const [openedAt, setOpenedAt] = useState<Date | null>(null);
 
-  const day = formatDayLabel(value, now);
+  const farOff = Math.abs(value.getTime() - now.getTime()) >= FAR_OFF;
+  const day = farOff ? calendarText(value, 'dayMonthYear', language) : formatDayLabel(value, now);
   return (
     <View style={{ gap: space.sm }}>
       <View style={[styles.row, { gap: space.xs }]}>
