@@ -9,7 +9,7 @@ import { SourceSheet } from '../adding/source-sheet';
 import { type PhotoSource, useAddPhotos } from '../adding/use-add-photos';
 import { MONTHLY_PHOTOS_MAX, monthlyPhotoDate, type MonthlySlot, slotText } from './monthly-slots';
 
-interface Target {
+export interface PickerTarget {
   baby: Baby;
   month: MonthlySlot;
   entryId?: string;
@@ -22,9 +22,9 @@ export function useMonthlyPicker() {
   const addPhotos = useAddPhotos();
   const [visible, setVisible] = useState(false);
   // Stays while the sheet slides out.
-  const [target, setTarget] = useState<Target & { date: Date }>();
+  const [target, setTarget] = useState<PickerTarget & { date: Date }>();
 
-  function open(wanted: Target) {
+  function open(wanted: PickerTarget) {
     setTarget({ ...wanted, date: monthlyPhotoDate(wanted.baby.birthDate, wanted.month, false) });
     setVisible(true);
   }

@@ -20,7 +20,7 @@ import { IconButton } from '@/ui/kit/icon-button';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { hasAge } from '../album/has-age';
-import { useMonthlyPicker } from '../monthly/use-monthly-picker';
+import type { PickerTarget } from '../monthly/use-monthly-picker';
 import type { FramedPhotoProps } from './framed-photo';
 import { FramedShare } from './framed-share';
 import { type MonthCelebration, MonthPills, Thumbnails } from './month-tools';
@@ -33,15 +33,15 @@ interface ViewerProps extends EntryPhotos {
   /** The page to begin with, as an address has it. */
   index?: string;
   celebrationOf: (month: number) => MonthCelebration | null;
+  onAdd: (target: PickerTarget) => void;
 }
 
 /** The photos of one entry, a page each. */
-export function Viewer({ entry, photos, baby, index, celebrationOf }: ViewerProps) {
+export function Viewer({ entry, photos, baby, index, celebrationOf, onAdd }: ViewerProps) {
   const { t } = useTranslation();
   const { colors, space } = useTheme();
   const { activeBaby } = useData();
   const insets = useSafeAreaInsets();
-  const picker = useMonthlyPicker();
   const pager = useRef<PagerHandle>(null);
   const [held, setHeld] = useState(nearestPage(index, photos.length));
   const [framed, setFramed] = useState<FramedPhotoProps | null>(null);
@@ -98,7 +98,7 @@ export function Viewer({ entry, photos, baby, index, celebrationOf }: ViewerProp
             photos={photos}
             page={page}
             onShow={turnTo}
-            onAdd={() => picker.open({ ...monthly, count: photos.length })}
+            onAdd={() => onAdd({ ...monthly, count: photos.length })}
           />
         ) : (
           <AppText
@@ -114,7 +114,6 @@ export function Viewer({ entry, photos, baby, index, celebrationOf }: ViewerProp
         </View>
       </View>
       {framed && <FramedShare photo={framed} onDone={() => setFramed(null)} />}
-      {picker.sheet}
     </View>
   );
 }
