@@ -1,5 +1,12 @@
 import { useRef, useState } from 'react';
-import { type HostInstance, Modal, ScrollView, StyleSheet, View } from 'react-native';
+import {
+  type HostInstance,
+  Modal,
+  ScrollView,
+  type ScrollViewInstance,
+  StyleSheet,
+  View,
+} from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { textList, useTranslation } from '@/i18n/i18n';
@@ -26,12 +33,20 @@ export function Tour({ group, step, onClose }: Suggestion & { onClose: () => voi
   const insets = useSafeAreaInsets();
   const [current, setCurrent] = useState(0);
   const heading = useRef<HostInstance>(null);
+  const scroller = useRef<ScrollViewInstance>(null);
+  const lineTops = useRef<number[]>([]);
 
   const palette = colors.activity[GROUP_KIND[group.id]];
   const title = t(`discover.steps.${step.id}.title`);
   const lines = textList(`discover.steps.${step.id}.how`);
   const isLast = current >= lines.length - 1;
   const toHeading = () => takeReaderTo(heading.current);
+
+  function next() {
+    setCurrent(current + 1);
+    // With large text not all lines fit.
+    scroller.current?.scrollTo({ y: (lineTops.current[current + 1] ?? 0) - space.md });
+  }
 
   const margins = {
     padding: space.md,
@@ -71,9 +86,14 @@ export function Tour({ group, step, onClose }: Suggestion & { onClose: () => voi
             </View>
             <Mascot size={44} />
           </View>
-          <ScrollView contentContainerStyle={{ gap: space.md, padding: space.md }}>
+          <ScrollView ref={scroller} contentContainerStyle={{ gap: space.md, padding: space.md }}>
             {lines.map((text, index) => (
-              <Line key={index} text={text} index={index} current={current} palette={palette} />
+              <View
+                key={index}
+                onLayout={({ nativeEvent }) => (lineTops.current[index] = nativeEvent.layout.y)}
+              >
+                <Line text={text} index={index} current={current} palette={palette} />
+              </View>
             ))}
           </ScrollView>
           <View style={[styles.row, { gap: space.sm, padding: space.md, paddingTop: space.xs }]}>
@@ -88,7 +108,7 @@ export function Tour({ group, step, onClose }: Suggestion & { onClose: () => voi
               background={palette.base}
               foreground={palette.on}
               depthColor={palette.depth}
-              onPress={isLast ? onClose : () => setCurrent(current + 1)}
+              onPress={isLast ? onClose : next}
               style={styles.fill}
             />
           </View>

@@ -1,6 +1,6 @@
 /** What the viewer has for the photos of a month only. */
 import { router } from 'expo-router';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { useData } from '@/data/data-context';
 import type { LocalPhoto } from '@/data/photo-series';
@@ -13,6 +13,7 @@ import { AppText } from '@/ui/kit/app-text';
 import { Icon } from '@/ui/kit/icon';
 import { IconButton } from '@/ui/kit/icon-button';
 import type { IconName } from '@/ui/kit/icons';
+import { LARGE_TEXT } from '@/ui/theme/large-text';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { MONTHLY_PHOTOS_MAX } from '../monthly/monthly-slots';
@@ -38,6 +39,7 @@ export function MonthPills({ photo, isCover, celebration }: MonthPillsProps) {
   const { t } = useTranslation();
   const { space } = useTheme();
   const { write, readOnly } = useData();
+  const flexWrap = useWindowDimensions().fontScale < LARGE_TEXT ? 'nowrap' : 'wrap';
   const offerUndo = useUndoToast();
   const oneAtATime = useOneAtATime();
 
@@ -51,7 +53,7 @@ export function MonthPills({ photo, isCover, celebration }: MonthPillsProps) {
   }
 
   return (
-    <View style={[styles.pills, { gap: space.sm, padding: space.md }]}>
+    <View style={[styles.pills, { flexWrap, gap: space.sm, padding: space.md }]}>
       {celebration ? (
         <Pill icon="crown" label={t('celebrate.past.open')} onPress={() => celebrate(celebration)} />
       ) : (

@@ -1,9 +1,10 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, useWindowDimensions } from 'react-native';
 
 import { AppText } from '@/ui/kit/app-text';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { Icon } from '@/ui/kit/icon';
 import type { IconName } from '@/ui/kit/icons';
+import { LARGE_TEXT } from '@/ui/theme/large-text';
 import { useTheme } from '@/ui/theme/theme-context';
 
 interface IconLabelButtonProps {
@@ -27,11 +28,12 @@ export function IconLabelButton({
   ...button
 }: IconLabelButtonProps) {
   const { colors, fonts } = useTheme();
+  const roomForIcon = useWindowDimensions().fontScale < LARGE_TEXT;
   const own = variant === 'primary' ? colors.onPrimary : colors.text;
   const color = button.disabled ? colors.textMuted : own;
   return (
     <ChunkyButton accessibilityLabel={label} {...button} variant={variant} style={{ flex }}>
-      <Icon name={icon} size="sm" color={color} />
+      {roomForIcon && <Icon name={icon} size="sm" color={color} />}
       <AppText variant="bodyBold" color={color} oneLine style={[styles.label, { fontFamily: fonts.display }]}>
         {label}
       </AppText>

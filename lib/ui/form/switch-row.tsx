@@ -3,6 +3,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Icon } from '../kit/icon';
 import type { IconName } from '../kit/icons';
 import { RowText } from '../kit/row-text';
+import { LARGE_TEXT } from '../theme/large-text';
 import { useTheme } from '../theme/theme-context';
 import { Toggle, type ToggleProps } from './toggle';
 
@@ -19,7 +20,7 @@ export function SwitchRow({ icon, label, hint, value, onChange }: SwitchRowProps
   const row = { minHeight: minTouch, gap: fontScale > 1 ? space.sm : space.md, paddingVertical: space.sm };
   return (
     <View style={[styles.row, row]}>
-      {icon && <Icon name={icon} size="lg" color={colors.primary} />}
+      {icon && fontScale < LARGE_TEXT && <Icon name={icon} size="lg" color={colors.primary} />}
       <RowText title={label} hint={hint} />
       <Toggle label={label} value={value} onChange={onChange} />
     </View>
