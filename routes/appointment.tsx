@@ -14,6 +14,7 @@ import { TitledChoice } from '@/ui/form/titled-choice';
 import { closeSheet } from '@/ui/frame/close-sheet';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { useToast } from '@/ui/frame/toast-context';
+import { useClosing } from '@/ui/frame/use-closing';
 import { useOneAtATime } from '@/ui/frame/use-one-at-a-time';
 import { AppText } from '@/ui/kit/app-text';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
@@ -29,6 +30,7 @@ export default function AppointmentScreen() {
   const { showToast } = useToast();
   const run = useOneAtATime();
   const once = useSinglePress();
+  const { close, isClosing } = useClosing();
   // An address from outside may have the parameter twice, and then it is a list.
   const [message, setMessage] = useState(String(text ?? ''));
   // "Tomorrow" stays the same day when midnight passes.
@@ -42,11 +44,11 @@ export default function AppointmentScreen() {
   const blank = message.trim() === '';
 
   async function save(then: 'close' | 'edit') {
-    if (!found || !baby) return;
+    if (!found || !baby || isClosing()) return;
     const id = await write((db) => createEntry(db, appointmentEntry(baby.id, found, message, new Date())));
     const editor = { pathname: '/entry/health', params: { id } } as const;
-    if (then === 'edit') return router.replace(editor);
-    closeSheet();
+    if (then === 'edit') return close(() => router.replace(editor));
+    close();
     showToast(
       t('appointment.saved', { date: appointmentDate(found, language, now) }),
       () => write((db) => deleteEntry(db, id)),

@@ -1,5 +1,5 @@
 import { useLocalSearchParams } from 'expo-router';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 
 import type { Baby } from '@/data/baby';
 import { useData } from '@/data/data-context';
@@ -9,8 +9,8 @@ import { useLiveQuery } from '@/data/live-query';
 import { useTranslation } from '@/i18n/i18n';
 import type { Database } from '@/platform/database/database-types';
 import { alsoForTargets, useAlsoFor } from '@/ui/frame/also-for';
-import { closeSheet } from '@/ui/frame/close-sheet';
 import { useToast } from '@/ui/frame/toast-context';
+import { useClosing } from '@/ui/frame/use-closing';
 
 import { type EntryForm, type SavedEntry, saveEditedEntry, saveNewEntry } from './save-entry';
 import type { Undo } from './timers';
@@ -50,21 +50,15 @@ export function useEntryEditor<Kind extends ActivityKind>(kind: Kind): EntryEdit
     useLiveQuery(async (db) => (id ? getEntry(db, id, kind) : null), [id]),
   );
   const photos = usePhotoEditor(entry?.id ?? null);
-  // The screen goes a moment after it is closed, and takes presses until then.
-  const closed = useRef(false);
+  const { close, isClosing } = useClosing();
   const baby = babies.find((other) => other.id === entry?.babyId) ?? activeBaby;
   if (entry === undefined || !baby) return null;
 
   const { id: babyId, name: babyName } = baby;
   const twinIds = entry ? [] : alsoForTargets(kind, babyId, babies, alsoFor);
 
-  function close() {
-    closed.current = true;
-    closeSheet();
-  }
-
   async function saveBy(operation: SaveOperation, also?: AlsoWrite) {
-    if (closed.current) return;
+    if (isClosing()) return;
     const files = await photos.storeFiles();
     try {
       const { saved, undoAlso } = await write(async (db) => {
@@ -94,7 +88,7 @@ export function useEntryEditor<Kind extends ActivityKind>(kind: Kind): EntryEdit
   }
 
   async function remove(entryId: string) {
-    if (closed.current) return;
+    if (isClosing()) return;
     await write((db) => deleteEntry(db, entryId));
     close();
     showToast(t('common.deleted'), () => write((db) => restoreEntry(db, entryId)));

@@ -79,6 +79,17 @@ test('a menu is neither found good nor logged while the meals are unread', async
   await screen.findByText('All good for their age.');
 });
 
+test('a menu that is confirmed again while its screen slides out is logged once', async () => {
+  await openScreen(diary.db, MenuScreen, { add: 'banana' });
+  await screen.findByText('All good for their age.');
+  for (let round = 0; round < 2; round++) {
+    await press('Confirm and log');
+    // Too far apart for a double press.
+    await act(() => jest.advanceTimersByTimeAsync(1000));
+  }
+  expect(await meals()).toHaveLength(1);
+});
+
 test('a reaction stays with its allergen when the own food that caused it is deleted', async () => {
   const rusk = {
     familyId: null,

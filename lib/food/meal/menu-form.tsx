@@ -11,9 +11,9 @@ import { useSavePress } from '@/food/use-save-press';
 import { useTranslation } from '@/i18n/i18n';
 import { FieldGroup } from '@/ui/form/field-group';
 import { TimeField } from '@/ui/form/time-field';
-import { closeSheet } from '@/ui/frame/close-sheet';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { useToast } from '@/ui/frame/toast-context';
+import { useClosing } from '@/ui/frame/use-closing';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 
 import { type Menu, MenuFields } from './menu-fields';
@@ -28,6 +28,7 @@ export function MenuForm({ baby, firstFood }: { baby: Baby; firstFood?: string }
   const food = useFoodData(baby);
   const photos = usePhotoEditor(null);
   const press = useSavePress();
+  const { close, isClosing } = useClosing();
   const { time, setTime, error, check } = useMoment({ entry: null, baby });
   const [menu, setMenu] = useState<Menu>({ meal: mealFor(time), foods: firstFood ? [firstFood] : [] });
   const [attempted, setAttempted] = useState(false);
@@ -36,6 +37,7 @@ export function MenuForm({ baby, firstFood }: { baby: Baby; firstFood?: string }
   const serious = chosen.length > 0 && reviewMenu(chosen, food).some(isSerious);
 
   async function confirm() {
+    if (isClosing()) return;
     setAttempted(true);
     if (!check() || chosen.length === 0) return;
     const files = await photos.storeFiles();
@@ -47,7 +49,7 @@ export function MenuForm({ baby, firstFood }: { baby: Baby; firstFood?: string }
       await files.discard();
       throw failure;
     });
-    closeSheet();
+    close();
     showToast(t('food.menu.saved'), () => write(saved.undo));
   }
 

@@ -14,9 +14,9 @@ import { ListSelect } from '@/ui/form/list-select';
 import { optionsOf } from '@/ui/form/select-option';
 import { SwitchRow } from '@/ui/form/switch-row';
 import { TextField } from '@/ui/form/text-field';
-import { closeSheet } from '@/ui/frame/close-sheet';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { useToast } from '@/ui/frame/toast-context';
+import { useClosing } from '@/ui/frame/use-closing';
 import { AppText } from '@/ui/kit/app-text';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 
@@ -40,6 +40,7 @@ export function EditFoodForm({ initial, suggestedName = '' }: EditFoodFormProps)
   const { activeBaby, write } = useData();
   const { showToast } = useToast();
   const press = useSavePress();
+  const { close, isClosing } = useClosing();
   const [name, setName] = useState(initial?.customName ?? suggestedName.slice(0, LONGEST_FOOD_NAME));
   const [traits, setTraits] = useState<Traits>(initial ?? USUAL);
   const [attempted, setAttempted] = useState(false);
@@ -51,6 +52,7 @@ export function EditFoodForm({ initial, suggestedName = '' }: EditFoodFormProps)
   const required = attempted && empty ? t('food.edit.nameRequired') : null;
 
   async function save() {
+    if (isClosing()) return;
     setAttempted(true);
     if (empty || clash) return;
     const familyId = activeBaby?.familyId ?? null;
@@ -58,7 +60,7 @@ export function EditFoodForm({ initial, suggestedName = '' }: EditFoodFormProps)
     const undo = await write((db) => saveOwnFood(db, food));
     // Deleted elsewhere in this very moment: the screen closes by itself.
     if (!undo) return;
-    closeSheet();
+    close();
     showToast(t('food.saved'), () => write(undo));
   }
 

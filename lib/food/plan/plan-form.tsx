@@ -17,9 +17,9 @@ import { useFoodData } from '@/food/use-food-data';
 import { useSavePress } from '@/food/use-save-press';
 import { useTranslation } from '@/i18n/i18n';
 import type { Database } from '@/platform/database/database-types';
-import { closeSheet } from '@/ui/frame/close-sheet';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { useToast } from '@/ui/frame/toast-context';
+import { useClosing } from '@/ui/frame/use-closing';
 import { AppText } from '@/ui/kit/app-text';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 
@@ -36,16 +36,18 @@ export function PlanForm({ baby, initial: { id, day, meal, foods } }: PlanFormPr
   const { showToast } = useToast();
   const food = useFoodData(baby);
   const press = useSavePress();
+  const { close, isClosing } = useClosing();
   const [menu, setMenu] = useState<Menu>({ meal, foods });
   const [attempted, setAttempted] = useState(false);
 
   async function save() {
+    if (isClosing()) return;
     setAttempted(true);
     if (!menu.foods.some((foodId) => food.byId.has(foodId))) return;
     const undo = await write((db) => savePlan(db, { id, babyId: baby.id, day, ...menu }));
     // Removed elsewhere in this very moment: the screen closes by itself.
     if (!undo) return;
-    closeSheet();
+    close();
     showToast(t('plan.saved'), () => write(undo));
   }
 

@@ -1,13 +1,12 @@
-import { useRef } from 'react';
 import { View } from 'react-native';
 
 import { createBaby, deleteBaby, restoreBaby, updateBaby } from '@/data/babies';
 import type { Baby } from '@/data/baby';
 import { useData } from '@/data/data-context';
 import { useTranslation } from '@/i18n/i18n';
-import { closeSheet } from '@/ui/frame/close-sheet';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { useToast } from '@/ui/frame/toast-context';
+import { useClosing } from '@/ui/frame/use-closing';
 import { useOneAtATime } from '@/ui/frame/use-one-at-a-time';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { ConfirmButton } from '@/ui/kit/confirm-button';
@@ -24,14 +23,12 @@ export function EditBabyForm({ baby }: { baby: Baby | null }) {
   const { showToast } = useToast();
   const form = useBabyForm(baby);
   const run = useOneAtATime();
-  const closing = useRef(false);
+  const { close, isClosing } = useClosing();
 
-  /** The buttons can still be pressed while the screen slides out. */
-  const unlessClosing = (task: () => unknown) => closing.current || void run(task);
+  const unlessClosing = (task: () => unknown) => isClosing() || void run(task);
 
   function closeWith(message: string, undo: () => Promise<void>) {
-    closing.current = true;
-    closeSheet();
+    close();
     showToast(message, undo);
   }
 

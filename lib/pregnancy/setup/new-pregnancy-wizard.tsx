@@ -5,11 +5,11 @@ import { View } from 'react-native';
 import { deleteBaby } from '@/data/babies';
 import { useData } from '@/data/data-context';
 import { useTranslation } from '@/i18n/i18n';
-import { closeSheet } from '@/ui/frame/close-sheet';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { StepDeck, type StepItem } from '@/ui/frame/step-deck';
 import { StepNav } from '@/ui/frame/step-nav';
 import { useToast } from '@/ui/frame/toast-context';
+import { useClosing } from '@/ui/frame/use-closing';
 import { useErrorGuide } from '@/ui/frame/use-error-guide';
 import { useOneAtATime } from '@/ui/frame/use-one-at-a-time';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
@@ -122,17 +122,19 @@ function useCreate(fromOnboarding: boolean) {
   const { activeBaby, setActiveBabyId, write } = useData();
   const { showToast } = useToast();
   const offerUndo = useUndoToast();
+  const { close, isClosing } = useClosing();
 
   return async (values: PregnancyFormValues) => {
+    if (isClosing()) return;
     const { id } = await write((db) => createPregnancy(db, values));
     void savePregnancyRole(id, values.role);
     setActiveBabyId(id);
     if (fromOnboarding) {
-      router.dismissTo('/');
+      close(() => router.dismissTo('/'));
       showToast(t('pregnancy.added'));
       return;
     }
-    closeSheet();
+    close();
     offerUndo(
       t('pregnancy.added'),
       async (db) => void (await deleteBaby(db, id)),
