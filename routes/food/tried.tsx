@@ -12,9 +12,9 @@ import { useSavePress } from '@/food/use-save-press';
 import { useTranslation } from '@/i18n/i18n';
 import type { Database } from '@/platform/database/database-types';
 import { SearchBar } from '@/ui/form/search-bar';
-import { closeSheet } from '@/ui/frame/close-sheet';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { useToast } from '@/ui/frame/toast-context';
+import { useClosing } from '@/ui/frame/use-closing';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { SkeletonRows } from '@/ui/kit/skeleton-rows';
 
@@ -24,6 +24,7 @@ export default function TriedFoodsScreen() {
   const { showToast } = useToast();
   const { ready, baby, familyId, items, stats } = useFoodData();
   const press = useSavePress();
+  const { close, isClosing } = useClosing();
   const [search, setSearch] = useState('');
   const babyId = baby?.id ?? '';
   const { isTicked, isChanged, tick } = useTicks(babyId);
@@ -37,6 +38,7 @@ export default function TriedFoodsScreen() {
   }
 
   async function save() {
+    if (isClosing()) return;
     const changed = candidates.filter(isChanged);
     if (changed.length > 0) {
       await write((db) => mark(db, changed, isTicked));
@@ -44,7 +46,7 @@ export default function TriedFoodsScreen() {
         write((db) => mark(db, changed, (item) => !isTicked(item))),
       );
     }
-    closeSheet();
+    close();
   }
 
   return (

@@ -1,2 +1,2 @@
-/** What a new connection is told first. On the phone the background task has one of its own, so none claims the file. */
+/** What a new connection is told first. A phone keeps its write-ahead log without claiming the file. */
 export const CLAIM_DATABASE: string | null = null;

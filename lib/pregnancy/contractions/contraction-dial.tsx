@@ -40,7 +40,7 @@ export function ContractionDial({ running, since, onPress }: ContractionDialProp
   return (
     <View style={styles.centre}>
       <Breathing active={running}>
-        <View style={pressed && { transform: [{ scale: motion.pressScale }] }}>
+        <View collapsable={false} style={pressed && { transform: [{ scale: motion.pressScale }] }}>
           <ProgressRing
             size={DIAL}
             stroke={STROKE}

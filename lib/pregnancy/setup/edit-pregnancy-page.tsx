@@ -4,9 +4,9 @@ import { StyleSheet, View } from 'react-native';
 
 import { useData } from '@/data/data-context';
 import { useTranslation } from '@/i18n/i18n';
-import { closeSheet } from '@/ui/frame/close-sheet';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { ReadOnlyLock } from '@/ui/frame/read-only-lock';
+import { useClosing } from '@/ui/frame/use-closing';
 import { useErrorGuide } from '@/ui/frame/use-error-guide';
 import { useOneAtATime } from '@/ui/frame/use-one-at-a-time';
 import { AppText } from '@/ui/kit/app-text';
@@ -39,15 +39,17 @@ function EditForm({ baby, role }: { baby: PregnancyProfile; role: PregnancyRole 
   const guide = useErrorGuide();
   const offerUndo = useUndoToast();
   const run = useOneAtATime();
+  const { close, isClosing } = useClosing();
   const form = usePregnancyForm(baby, role);
 
   async function save() {
+    if (isClosing()) return;
     const values = form.submit();
     if (!values) return guide.leadToError();
     const undo = await write((db) => editPregnancy(db, baby.id, values));
     if (!undo) return;
     void savePregnancyRole(baby.id, values.role);
-    closeSheet();
+    close();
     offerUndo(t('pregnancy.saved'), undo);
   }
 

@@ -1,4 +1,6 @@
-import { useRef } from 'react';
+import { useEffect, useRef } from 'react';
+
+import { useScreenFocus } from '@/platform/screen/screen-focus';
 
 import { closeSheet } from './close-sheet';
 
@@ -11,6 +13,17 @@ interface Closing {
 /** For a screen that writes and then closes. It takes presses until it has slid out, which must not write again. */
 export function useClosing(): Closing {
   const closing = useRef(false);
+  const { subscribe } = useScreenFocus();
+
+  // A screen that came up while this one was writing has been closed in its place.
+  useEffect(
+    () =>
+      subscribe((focused) => {
+        if (focused) closing.current = false;
+      }),
+    [subscribe],
+  );
+
   return {
     close(leave = closeSheet) {
       closing.current = true;
