@@ -482,8 +482,9 @@ test.each([' ', '1', ',', '1,', '1 ', 'L1'])(
       ),
       `Date and Time,End Time,Duration (min),Activity,Quantity,Extra data,Text\n3/5/24 10:00,,,Nursing,,,"1${long}"`,
     ];
-    const started = Date.now();
+    // By the processor's time, in microseconds: the clock also counts the wait on a busy machine.
+    const before = process.cpuUsage();
     files.forEach(parse);
-    expect(Date.now() - started).toBeLessThan(10_000);
+    expect(process.cpuUsage(before).user).toBeLessThan(10_000_000);
   },
 );
