@@ -3,7 +3,7 @@
 // First: it keeps the screens in step with the code during development.
 import '@expo/metro-runtime';
 
-import { openDiary } from '@/data/open-diary';
+import { openDiary } from '@/data/diary/open-diary';
 
 void start();
 

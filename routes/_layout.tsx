@@ -4,7 +4,7 @@ import { StatusBar } from 'expo-status-bar';
 import { useEffect } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 
-import { DataProvider } from '@/data/data-context';
+import { DataProvider } from '@/data/diary/data-context';
 import { DiscoverTour } from '@/guide/discover/discover-tour';
 import { DiscoverTracker } from '@/guide/discover/discover-tracker';
 import { DraftSweeper } from '@/guide/welcome/draft-sweeper';

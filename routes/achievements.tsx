@@ -4,9 +4,9 @@ import { ACHIEVEMENTS, PREGNANCY_ACHIEVEMENTS } from '@/celebrations/achievement
 import { BadgeGrid } from '@/celebrations/badges/badge-grid';
 import { EarnedCard } from '@/celebrations/badges/earned-card';
 import { isEarned, readProgress } from '@/celebrations/badges/read-progress';
-import { useData } from '@/data/data-context';
-import { useLiveQuery } from '@/data/live-query';
-import { isExpecting } from '@/data/pregnancy-calendar';
+import { useData } from '@/data/diary/data-context';
+import { useLiveQuery } from '@/data/diary/live-query';
+import { isExpecting } from '@/data/pregnancy/pregnancy-calendar';
 import { useTranslation } from '@/i18n/i18n';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { LightTheme } from '@/ui/theme/theme-context';

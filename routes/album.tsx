@@ -1,6 +1,6 @@
-import { useData } from '@/data/data-context';
-import { useLiveQuery } from '@/data/live-query';
-import { listBabyPhotos } from '@/data/photos';
+import { useData } from '@/data/diary/data-context';
+import { useLiveQuery } from '@/data/diary/live-query';
+import { listBabyPhotos } from '@/data/records/photos';
 import { useTranslation } from '@/i18n/i18n';
 import { AlbumList } from '@/photos/album/album-list';
 import { useWallSize } from '@/photos/wall/use-wall-size';

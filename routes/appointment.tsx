@@ -2,8 +2,8 @@ import { router, useLocalSearchParams } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { useData } from '@/data/data-context';
-import { createEntry, deleteEntry } from '@/data/entries';
+import { useData } from '@/data/diary/data-context';
+import { createEntry, deleteEntry } from '@/data/records/entries';
 import { AppointmentCard, appointmentDate } from '@/health/appointments/appointment-card';
 import { appointmentEntry } from '@/health/appointments/appointment-entry';
 import { detectAppointment } from '@/health/appointments/detect-appointment';

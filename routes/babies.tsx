@@ -1,7 +1,7 @@
 import { router } from 'expo-router';
 import { View } from 'react-native';
 
-import { useData } from '@/data/data-context';
+import { useData } from '@/data/diary/data-context';
 import { ClosedPregnancies } from '@/health/profile/closed-pregnancies';
 import { ProfileCard } from '@/health/profile/profile-card';
 import { useTranslation } from '@/i18n/i18n';

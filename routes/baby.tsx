@@ -1,6 +1,6 @@
 import { useLocalSearchParams } from 'expo-router';
 
-import { useData } from '@/data/data-context';
+import { useData } from '@/data/diary/data-context';
 import { EditBabyForm } from '@/health/profile/edit-baby-form';
 
 export default function EditBabyScreen() {

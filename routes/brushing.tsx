@@ -1,7 +1,7 @@
-import { useData } from '@/data/data-context';
-import { addDays, startOfDay } from '@/data/dates';
-import { listEntriesBetween } from '@/data/entries';
-import { useLiveQuery } from '@/data/live-query';
+import { useData } from '@/data/diary/data-context';
+import { useLiveQuery } from '@/data/diary/live-query';
+import { listEntriesBetween } from '@/data/records/entries';
+import { addDays, startOfDay } from '@/data/time/dates';
 import { listHealthHistory } from '@/health/calendar/health-history';
 import { brushingsOfDay, brushSlot, type BrushSlot, WEEK_DAYS } from '@/health/teeth/brushing';
 import { BrushingToday } from '@/health/teeth/brushing-today';

@@ -5,7 +5,7 @@ import type { CelebrationAddress } from '@/celebrations/card/decorations';
 import { Celebration } from '@/celebrations/screen/celebration';
 import { MarkSeen } from '@/celebrations/screen/mark-seen';
 import { CELEBRATION_RULES } from '@/celebrations/studio/celebration-designs';
-import { useData } from '@/data/data-context';
+import { useData } from '@/data/diary/data-context';
 import { useTranslation } from '@/i18n/i18n';
 import { useRememberedLook } from '@/studio/frame/use-studio';
 import { CloseMissing } from '@/ui/frame/close-missing';

@@ -2,8 +2,8 @@ import { View } from 'react-native';
 
 import { PastRow } from '@/celebrations/past/past-row';
 import { pastCelebrations } from '@/celebrations/past-celebrations';
-import { useData } from '@/data/data-context';
-import { MINUTE } from '@/data/dates';
+import { useData } from '@/data/diary/data-context';
+import { MINUTE } from '@/data/time/dates';
 import { useTranslation } from '@/i18n/i18n';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { useNow } from '@/ui/kit/use-now';

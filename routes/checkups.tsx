@@ -1,9 +1,9 @@
 import { router } from 'expo-router';
 
-import type { Baby } from '@/data/baby';
-import { useData } from '@/data/data-context';
-import type { Entry } from '@/data/entry';
-import { useLiveQuery } from '@/data/live-query';
+import { useData } from '@/data/diary/data-context';
+import { useLiveQuery } from '@/data/diary/live-query';
+import type { Entry } from '@/data/entry/entry';
+import type { Baby } from '@/data/records/baby';
 import { listHealthHistory } from '@/health/calendar/health-history';
 import { NextVisitCard } from '@/health/calendar/next-visit-card';
 import { buildSchedule } from '@/health/calendar/schedule';

@@ -1,5 +1,5 @@
-import { useData } from '@/data/data-context';
-import { isExpecting } from '@/data/pregnancy-calendar';
+import { useData } from '@/data/diary/data-context';
+import { isExpecting } from '@/data/pregnancy/pregnancy-calendar';
 import { DISCOVER_GROUPS } from '@/guide/discover/discover-groups';
 import { resetDiscover, setDiscoverOff, useDiscoverStore } from '@/guide/discover/discover-store';
 import { Group } from '@/guide/discover/group';

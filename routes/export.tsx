@@ -1,5 +1,5 @@
-import { useData } from '@/data/data-context';
-import { useLiveQuery } from '@/data/live-query';
+import { useData } from '@/data/diary/data-context';
+import { useLiveQuery } from '@/data/diary/live-query';
 import { useTranslation } from '@/i18n/i18n';
 import { countExportedEntries } from '@/insights/export/exported-entries';
 import { useExportCsv } from '@/insights/export/use-export-csv';

@@ -1,9 +1,9 @@
 import { router } from 'expo-router';
 import { View } from 'react-native';
 
-import { useData } from '@/data/data-context';
-import { useLiveQuery } from '@/data/live-query';
-import { listPhotosOfEntries } from '@/data/photos';
+import { useData } from '@/data/diary/data-context';
+import { useLiveQuery } from '@/data/diary/live-query';
+import { listPhotosOfEntries } from '@/data/records/photos';
 import { FirstCard } from '@/health/firsts/first-card';
 import { listSinceBirth } from '@/health/since-birth';
 import { useTranslation } from '@/i18n/i18n';

@@ -1,7 +1,7 @@
 import { router } from 'expo-router';
 import { useState } from 'react';
 
-import { useData } from '@/data/data-context';
+import { useData } from '@/data/diary/data-context';
 import { babyAgeMonths } from '@/food/baby-age';
 import { GrowthChart } from '@/health/growth/growth-chart';
 import { growthPoints } from '@/health/growth/growth-points';

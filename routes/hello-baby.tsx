@@ -1,6 +1,6 @@
 import { StatusBar } from 'expo-status-bar';
 
-import { useData } from '@/data/data-context';
+import { useData } from '@/data/diary/data-context';
 import { HelloBabyContent } from '@/pregnancy/birth/hello-baby-content';
 import { CloseMissing } from '@/ui/frame/close-missing';
 import { LightTheme } from '@/ui/theme/theme-context';

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { type LayoutChangeEvent, View } from 'react-native';
 
-import { useData } from '@/data/data-context';
+import { useData } from '@/data/diary/data-context';
 import { useTranslation } from '@/i18n/i18n';
 import { namesakeIn, sinceBirth } from '@/import/for-baby';
 import type { ImportSource } from '@/import/import-sources';

@@ -1,4 +1,4 @@
-import { useData } from '@/data/data-context';
+import { useData } from '@/data/diary/data-context';
 import { MedicalForm } from '@/health/medical-card/medical-form';
 
 export default function MedicalScreen() {

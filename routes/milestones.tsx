@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 
-import { useData } from '@/data/data-context';
+import { useData } from '@/data/diary/data-context';
 import { babyAgeMonths } from '@/food/baby-age';
 import { newestFirsts } from '@/health/firsts/firsts';
 import { MilestoneGroup } from '@/health/milestones/milestone-group';

@@ -1,8 +1,8 @@
 import { router } from 'expo-router';
 
-import { useData } from '@/data/data-context';
-import { useLiveQuery } from '@/data/live-query';
-import { readSeries } from '@/data/photo-series';
+import { useData } from '@/data/diary/data-context';
+import { useLiveQuery } from '@/data/diary/live-query';
+import { readSeries } from '@/data/records/photo-series';
 import { useTranslation } from '@/i18n/i18n';
 import { currentSlot, type MonthlySlot, monthlySlots, slotText } from '@/photos/monthly/monthly-slots';
 import { MonthlyWall } from '@/photos/monthly/monthly-wall';

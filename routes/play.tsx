@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
-import { useData } from '@/data/data-context';
-import { addDays, ageParts, startOfDay } from '@/data/dates';
-import { listEntriesBetween } from '@/data/entries';
-import { useLiveQuery } from '@/data/live-query';
+import { useData } from '@/data/diary/data-context';
+import { useLiveQuery } from '@/data/diary/live-query';
+import { listEntriesBetween } from '@/data/records/entries';
+import { addDays, ageParts, startOfDay } from '@/data/time/dates';
 import { PlayCard } from '@/health/play/play-card';
 import { stageFor, STIMULATION_STAGES } from '@/health/play/play-stages';
 import { StageChips } from '@/health/play/stage-chips';

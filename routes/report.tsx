@@ -1,11 +1,12 @@
 import { Redirect } from 'expo-router';
 import { useState } from 'react';
 
-import type { Baby } from '@/data/baby';
-import { useData } from '@/data/data-context';
-import { addDays } from '@/data/dates';
-import { useLiveQuery } from '@/data/live-query';
-import { isExpecting, toDay } from '@/data/pregnancy-calendar';
+import { useData } from '@/data/diary/data-context';
+import { useLiveQuery } from '@/data/diary/live-query';
+import { isExpecting } from '@/data/pregnancy/pregnancy-calendar';
+import type { Baby } from '@/data/records/baby';
+import { toDay } from '@/data/time/calendar-day';
+import { addDays } from '@/data/time/dates';
 import { useTranslation } from '@/i18n/i18n';
 import { fileNamePart } from '@/insights/export/file-name';
 import { useExportCsv } from '@/insights/export/use-export-csv';

@@ -1,8 +1,8 @@
 import { router } from 'expo-router';
 
-import { useData } from '@/data/data-context';
-import { listStoredMilk } from '@/data/entries';
-import { useLiveQuery } from '@/data/live-query';
+import { useData } from '@/data/diary/data-context';
+import { useLiveQuery } from '@/data/diary/live-query';
+import { listStoredMilk } from '@/data/records/entries';
 import { useTranslation } from '@/i18n/i18n';
 import { stashItems, stashTotals } from '@/tracking/pump/stash';
 import { StashRow } from '@/tracking/pump/stash-row';

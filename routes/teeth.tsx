@@ -1,4 +1,4 @@
-import { useData } from '@/data/data-context';
+import { useData } from '@/data/diary/data-context';
 import { newestFirsts } from '@/health/firsts/firsts';
 import { EruptionAges } from '@/health/teeth/eruption-ages';
 import { nextTooth } from '@/health/teeth/teeth';

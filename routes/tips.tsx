@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
-import { useData } from '@/data/data-context';
+import { useData } from '@/data/diary/data-context';
 import { monthsOld } from '@/guide/months-old';
 import { TIP_STAGES, tipStageFor } from '@/guide/tips/tip-stages';
 import { WholeTip } from '@/guide/tips/whole-tip';

@@ -1,4 +1,4 @@
-import { useData } from '@/data/data-context';
+import { useData } from '@/data/diary/data-context';
 import { useWelcome } from '@/guide/welcome/use-welcome';
 import { WelcomeFlow } from '@/guide/welcome/welcome-flow';
 

@@ -6,12 +6,12 @@ import { getMockContext } from 'expo-router/build/testing-library/mock-config';
 import { format } from 'node:util';
 import { useEffect } from 'react';
 
-import { createBaby, type NewBaby } from '@/data/babies';
-import { dataStateOf } from '@/data/data-state';
-import { addDays } from '@/data/dates';
-import { createEntry, importEntries, type ImportedEntry } from '@/data/entries';
-import { openDiary } from '@/data/open-diary';
-import { addPhoto } from '@/data/photos';
+import { dataStateOf } from '@/data/diary/data-state';
+import { openDiary } from '@/data/diary/open-diary';
+import { createBaby, type NewBaby } from '@/data/records/babies';
+import { createEntry, importEntries, type ImportedEntry } from '@/data/records/entries';
+import { addPhoto } from '@/data/records/photos';
+import { addDays } from '@/data/time/dates';
 
 import { sampleDiary } from '../tools/sample-diary';
 import { everyRoute, NAMED_ENTRIES, NAMED_PHOTO, pastPregnancy } from './browser/support/every-route';

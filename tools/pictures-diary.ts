@@ -1,4 +1,4 @@
-import type { EntryContent, Meal } from '@/data/entry';
+import type { EntryContent, Meal } from '@/data/entry/entry';
 import { seededRandom } from '@tests/seeded-random';
 
 import { DAY, HOUR, type SeedEntry } from '../tests/browser/support/seed.ts';

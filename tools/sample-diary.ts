@@ -1,8 +1,8 @@
-import { addDays, HOUR, startOfDay } from '@/data/dates';
-import type { ImportedEntry } from '@/data/entries';
-import type { EntryContent, Meal, Routine } from '@/data/entry';
-import type { NewPhoto } from '@/data/photos';
-import { uuidFromKey } from '@/data/uuid-from-key';
+import type { EntryContent, Meal, Routine } from '@/data/entry/entry';
+import type { ImportedEntry } from '@/data/records/entries';
+import type { NewPhoto } from '@/data/records/photos';
+import { uuidFromKey } from '@/data/records/uuid-from-key';
+import { addDays, HOUR, startOfDay } from '@/data/time/dates';
 import { seededRandom } from '@tests/seeded-random';
 
 /** Hours from midnight; without `to` it happens at one moment. */

@@ -1,5 +1,5 @@
 import type { BabyStats } from '@/celebrations/stats/baby-stats';
-import type { ActivityKind } from '@/data/entry';
+import type { ActivityKind } from '@/data/entry/entry';
 import type { IconName } from '@/ui/kit/icons';
 
 import type { PregnancyStats } from './stats/pregnancy-stats';

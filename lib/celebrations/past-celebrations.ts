@@ -1,4 +1,4 @@
-import { addDays, monthiversary, startOfDay } from '@/data/dates';
+import { addDays, monthiversary, startOfDay } from '@/data/time/dates';
 
 /** The last month-day and the last birthday that are celebrated. */
 export const MONTHS_MAX = 11;

@@ -1,5 +1,5 @@
-import type { PregnancyRecord } from '@/data/baby';
-import { dueDateOf, gestationalAge } from '@/data/pregnancy-calendar';
+import { dueDateOf, gestationalAge } from '@/data/pregnancy/pregnancy-calendar';
+import type { PregnancyRecord } from '@/data/records/baby';
 
 const DAYS_OF_A_MOMENT = 7;
 

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 
-import type { ActivityKind } from '@/data/entry';
-import { formatStopwatch } from '@/data/format-time';
+import type { ActivityKind } from '@/data/entry/entry';
+import { formatStopwatch } from '@/data/time/format-time';
 import { Breathing } from '@/ui/kit/breathing';
 import { TickingText } from '@/ui/kit/ticking-text';
 import { useTheme } from '@/ui/theme/theme-context';

@@ -1,4 +1,4 @@
-import type { NewPhoto } from '@/data/photos';
+import type { NewPhoto } from '@/data/records/photos';
 import { removePhotoFile, storePhoto } from '@/platform/files/photo-files';
 
 export type PhotoCopy = Omit<NewPhoto, 'entryId'>;

@@ -1,6 +1,6 @@
 import { Image, StyleSheet, View } from 'react-native';
 
-import { validatePhotos } from '@/data/validate-entry';
+import { validatePhotos } from '@/data/entry/validate-entry';
 import { useTranslation } from '@/i18n/i18n';
 import { isNotImageError, type PickedImage, pickPhotos, takePhoto } from '@/platform/files/photo-picker';
 import { useFieldDim, useFieldLocked } from '@/ui/form/field-lock';

@@ -1,6 +1,6 @@
-import { createBaby } from '@/data/babies';
-import { createEntry, getEntry, listEntriesOfKinds, updateEntry } from '@/data/entries';
-import type { SleepData } from '@/data/entry';
+import type { SleepData } from '@/data/entry/entry';
+import { createBaby } from '@/data/records/babies';
+import { createEntry, getEntry, listEntriesOfKinds, updateEntry } from '@/data/records/entries';
 import { openDiary } from '@tests/open-diary';
 
 import { saveEditedEntry, saveNewEntry } from './save-entry';

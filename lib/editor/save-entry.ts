@@ -1,3 +1,5 @@
+import type { CombinedFeedData, EntryContent, FeedData } from '@/data/entry/entry';
+import { settle } from '@/data/entry/timer-measures';
 import {
   copyEntryToBaby,
   createEntry,
@@ -6,14 +8,13 @@ import {
   getEntry,
   restoreEntry,
   updateEntry,
-} from '@/data/entries';
-import type { CombinedFeedData, EntryContent, FeedData } from '@/data/entry';
-import { sameValue } from '@/data/same-value';
-import { settle } from '@/data/timer-measures';
+} from '@/data/records/entries';
+import type { Undo } from '@/data/records/undo';
+import { sameValue } from '@/data/values/same-value';
 import type { Database } from '@/platform/database/database-types';
 import { listSleepsBetween } from './sleeps-between';
 
-import { type BreastFeed, finishOvertakenFeeds, isBreastFeed, type Undo } from './timers';
+import { type BreastFeed, finishOvertakenFeeds, isBreastFeed } from './timers';
 
 /** What a form says of its entry. */
 export type EntryForm = Omit<EntryInput, 'babyId' | keyof EntryContent> & EntryContent;

@@ -1,5 +1,5 @@
-import { listEntriesBetween } from '@/data/entries';
-import type { Entry } from '@/data/entry';
+import type { Entry } from '@/data/entry/entry';
+import { listEntriesBetween } from '@/data/records/entries';
 import type { Database } from '@/platform/database/database-types';
 import { findRunningSleep } from './timers';
 

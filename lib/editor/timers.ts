@@ -1,14 +1,18 @@
-import { createEntry, getEntry, lastEntryOfKind, listEntriesBetween, updateEntry } from '@/data/entries';
-import type { BreastFeedData, BreastSide, DiaperData, Entry } from '@/data/entry';
-import { CHANGED, timestamp } from '@/data/stored-values';
-import { settle } from '@/data/timer-measures';
+import type { BreastFeedData, BreastSide, DiaperData, Entry } from '@/data/entry/entry';
+import { settle } from '@/data/entry/timer-measures';
+import {
+  createEntry,
+  getEntry,
+  lastEntryOfKind,
+  listEntriesBetween,
+  updateEntry,
+} from '@/data/records/entries';
+import { CHANGED, timestamp } from '@/data/records/stored-values';
+import type { Undo } from '@/data/records/undo';
 import type { Database } from '@/platform/database/database-types';
 
 /** A feed at the breast, which is the only kind of feed that can run. */
 export type BreastFeed = Entry<'feed'> & { data: BreastFeedData };
-
-/** Takes back what an operation has done, in a `write` of its own. */
-export type Undo = (db: Database) => Promise<void>;
 
 /** The latest sleep, as long as it has no end; an older open sleep is left over from something. */
 export async function findRunningSleep(db: Database, babyId: string): Promise<Entry<'sleep'> | null> {

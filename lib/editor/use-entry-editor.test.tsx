@@ -1,9 +1,9 @@
 import { screen } from '@testing-library/react-native';
 
-import { createBaby } from '@/data/babies';
-import { listEntriesOfKinds } from '@/data/entries';
-import { listPhotos } from '@/data/photos';
-import { writePreference } from '@/data/preferences';
+import { writePreference } from '@/data/diary/preferences';
+import { createBaby } from '@/data/records/babies';
+import { listEntriesOfKinds } from '@/data/records/entries';
+import { listPhotos } from '@/data/records/photos';
 import { pickPhotos } from '@/platform/files/photo-picker';
 import { openDiary } from '@tests/open-diary';
 import { openScreen, press } from '@tests/open-screen';

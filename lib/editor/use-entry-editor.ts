@@ -1,11 +1,12 @@
 import { useLocalSearchParams } from 'expo-router';
 import { useState } from 'react';
 
-import type { Baby } from '@/data/baby';
-import { useData } from '@/data/data-context';
-import { deleteEntry, getEntry, restoreEntry } from '@/data/entries';
-import type { ActivityKind, Entry } from '@/data/entry';
-import { useLiveQuery } from '@/data/live-query';
+import { useData } from '@/data/diary/data-context';
+import { useLiveQuery } from '@/data/diary/live-query';
+import type { ActivityKind, Entry } from '@/data/entry/entry';
+import type { Baby } from '@/data/records/baby';
+import { deleteEntry, getEntry, restoreEntry } from '@/data/records/entries';
+import type { Undo } from '@/data/records/undo';
 import { useTranslation } from '@/i18n/i18n';
 import type { Database } from '@/platform/database/database-types';
 import { alsoForTargets, useAlsoFor } from '@/ui/frame/also-for';
@@ -13,7 +14,6 @@ import { useToast } from '@/ui/frame/toast-context';
 import { useClosing } from '@/ui/frame/use-closing';
 
 import { type EntryForm, type SavedEntry, saveEditedEntry, saveNewEntry } from './save-entry';
-import type { Undo } from './timers';
 import { type PhotoEditor, usePhotoEditor } from './use-photo-editor';
 
 /** What a form writes besides its entry, in the same transaction; gives the way back for Undo. */

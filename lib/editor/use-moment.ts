@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
-import type { ActivityKind } from '@/data/entry';
-import { validateTimes } from '@/data/validate-entry';
+import type { ActivityKind } from '@/data/entry/entry';
+import { validateTimes } from '@/data/entry/validate-entry';
 import type { TextKey } from '@/i18n/keys';
 import { useMinute } from '@/ui/kit/use-minute';
 

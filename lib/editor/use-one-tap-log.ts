@@ -1,8 +1,8 @@
 import { router } from 'expo-router';
 
-import { useData } from '@/data/data-context';
-import { createEntry, deleteEntry } from '@/data/entries';
-import type { BabyActivityKind, EntryContent } from '@/data/entry';
+import { useData } from '@/data/diary/data-context';
+import type { BabyActivityKind, EntryContent } from '@/data/entry/entry';
+import { createEntry, deleteEntry } from '@/data/records/entries';
 import { useToast } from '@/ui/frame/toast-context';
 import { useOneAtATime } from '@/ui/frame/use-one-at-a-time';
 import { useSinglePress } from '@/ui/kit/use-single-press';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
-import { useLiveQuery } from '@/data/live-query';
-import { addPhoto, deletePhoto, listPhotos } from '@/data/photos';
+import { useLiveQuery } from '@/data/diary/live-query';
+import { addPhoto, deletePhoto, listPhotos } from '@/data/records/photos';
 import type { Database } from '@/platform/database/database-types';
 import { photoUri } from '@/platform/files/photo-files';
 import type { PickedImage } from '@/platform/files/photo-picker';

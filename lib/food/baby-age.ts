@@ -1,5 +1,5 @@
-import { DAY } from '@/data/dates';
-import { TERM_WEEKS } from '@/data/pregnancy-calendar';
+import { TERM_WEEKS } from '@/data/pregnancy/pregnancy-calendar';
+import { DAY } from '@/data/time/dates';
 
 /** A baby born in fewer weeks is preterm, and gets a corrected age. */
 export const PRETERM_WEEKS = 37;

@@ -1,7 +1,7 @@
-import type { Baby } from '@/data/baby';
-import { DAY, HOUR } from '@/data/dates';
-import type { Entry, SolidsData } from '@/data/entry';
-import type { FamilyFood } from '@/data/family-foods';
+import type { Entry, SolidsData } from '@/data/entry/entry';
+import type { Baby } from '@/data/records/baby';
+import type { FamilyFood } from '@/data/records/family-foods';
+import { DAY, HOUR } from '@/data/time/dates';
 import { translatorFor } from '@/i18n/i18n';
 import type { Allergen } from '@/settings/allergen-order';
 

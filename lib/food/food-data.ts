@@ -1,5 +1,5 @@
-import type { Baby } from '@/data/baby';
-import type { Entry } from '@/data/entry';
+import type { Entry } from '@/data/entry/entry';
+import type { Baby } from '@/data/records/baby';
 import type { Allergen } from '@/settings/allergen-order';
 
 import { babyAgeMonths } from './baby-age';

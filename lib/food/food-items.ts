@@ -1,4 +1,4 @@
-import type { FamilyFood, FoodRef } from '@/data/family-foods';
+import type { FamilyFood, FoodRef } from '@/data/records/family-foods';
 import type { TextKey } from '@/i18n/keys';
 import type { Allergen } from '@/settings/allergen-order';
 

@@ -1,5 +1,5 @@
+import { foldText } from '@/data/values/fold-text';
 import type { Translate } from '@/i18n/i18n';
-import { foldText } from '@/ui/form/fold-text';
 
 import type { FoodItem } from './food-items';
 

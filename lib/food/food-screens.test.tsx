@@ -1,18 +1,18 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 
-import { dataStateOf } from '@/data/data-state';
-import * as entries from '@/data/entries';
+import { dataStateOf } from '@/data/diary/data-state';
+import * as entries from '@/data/records/entries';
 import {
   deleteFamilyFood,
   listFamilyFoods,
   saveCustomFood,
   setCatalogFoodHidden,
   setFoodTriedBefore,
-} from '@/data/family-foods';
-import { listMealPlans, saveMealPlan } from '@/data/meal-plans';
-import * as photos from '@/data/photos';
-import { toDay } from '@/data/pregnancy-calendar';
+} from '@/data/records/family-foods';
+import { listMealPlans, saveMealPlan } from '@/data/records/meal-plans';
+import * as photos from '@/data/records/photos';
+import { toDay } from '@/data/time/calendar-day';
 import * as photoFiles from '@/platform/files/photo-files';
 import * as photoPicker from '@/platform/files/photo-picker';
 import { address, fakeRouter } from '@tests/fake-router';

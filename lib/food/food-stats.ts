@@ -1,4 +1,4 @@
-import type { Entry, SolidsData } from '@/data/entry';
+import type { Entry, SolidsData } from '@/data/entry/entry';
 import type { Allergen } from '@/settings/allergen-order';
 
 import { ALLERGENS } from './allergens';

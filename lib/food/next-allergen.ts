@@ -1,4 +1,4 @@
-import { DAY } from '@/data/dates';
+import { DAY } from '@/data/time/dates';
 import { type Allergen, ALLERGEN_ORDER, normalizeAllergenOrder } from '@/settings/allergen-order';
 
 import { COMPLEMENTARY_START_MONTHS } from './baby-age';

@@ -1,9 +1,9 @@
-import type { Baby } from '@/data/baby';
-import { useData } from '@/data/data-context';
-import { HOUR } from '@/data/dates';
-import { listSolidsEntries } from '@/data/entries';
-import { listDeletedAllergenFoods, listFamilyFoods } from '@/data/family-foods';
-import { useLiveQuery } from '@/data/live-query';
+import { useData } from '@/data/diary/data-context';
+import { useLiveQuery } from '@/data/diary/live-query';
+import type { Baby } from '@/data/records/baby';
+import { listSolidsEntries } from '@/data/records/entries';
+import { listDeletedAllergenFoods, listFamilyFoods } from '@/data/records/family-foods';
+import { HOUR } from '@/data/time/dates';
 import { useSettings } from '@/settings/settings';
 import { useNow } from '@/ui/kit/use-now';
 

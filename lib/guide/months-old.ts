@@ -1,6 +1,6 @@
-import type { Baby } from '@/data/baby';
-import { ageParts } from '@/data/dates';
-import { isExpecting } from '@/data/pregnancy-calendar';
+import { isExpecting } from '@/data/pregnancy/pregnancy-calendar';
+import type { Baby } from '@/data/records/baby';
+import { ageParts } from '@/data/time/dates';
 
 /** Whole calendar months, not corrected; none for a baby who isn't born yet. */
 export function monthsOld(baby: Baby | null, now: Date): number | null {

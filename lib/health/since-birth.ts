@@ -1,7 +1,7 @@
-import type { Baby } from '@/data/baby';
-import { MINUTE, startOfDay } from '@/data/dates';
-import { listEntriesBetween } from '@/data/entries';
-import type { ActivityKind, Entry } from '@/data/entry';
+import type { ActivityKind, Entry } from '@/data/entry/entry';
+import type { Baby } from '@/data/records/baby';
+import { listEntriesBetween } from '@/data/records/entries';
+import { MINUTE, startOfDay } from '@/data/time/dates';
 import type { Database } from '@/platform/database/database-types';
 
 /**

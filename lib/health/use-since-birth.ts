@@ -1,6 +1,6 @@
-import type { Baby } from '@/data/baby';
-import type { ActivityKind, Entry } from '@/data/entry';
-import { useLiveQuery } from '@/data/live-query';
+import { useLiveQuery } from '@/data/diary/live-query';
+import type { ActivityKind, Entry } from '@/data/entry/entry';
+import type { Baby } from '@/data/records/baby';
 
 import { listSinceBirth } from './since-birth';
 

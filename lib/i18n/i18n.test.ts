@@ -1,6 +1,6 @@
 import { getLocales } from 'expo-localization';
 
-import { readPreference, writePreference } from '@/data/preferences';
+import { readPreference, writePreference } from '@/data/diary/preferences';
 
 import { i18n, restoreLanguage, setLanguage, t } from './i18n';
 import { loadTable } from './tables';

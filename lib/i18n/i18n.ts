@@ -1,7 +1,7 @@
 import { createInstance } from 'i18next';
 import { useSyncExternalStore } from 'react';
 
-import { readAtStart, writePreference } from '@/data/preferences';
+import { readAtStart, writePreference } from '@/data/diary/preferences';
 import { phoneLocale } from '@/platform/app/phone-locale';
 import { setWindowLanguage } from '@/platform/screen/window-language';
 

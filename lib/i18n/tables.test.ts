@@ -5,7 +5,7 @@ import {
   SLEEP_FELL_ASLEEP,
   SLEEP_PLACES,
   SLEEP_WOKE_UP,
-} from '@/data/entry';
+} from '@/data/entry/entry';
 import { VACCINES } from '@/health/calendar/vaccines';
 import { MEDICINES, SPECIALTIES, SYMPTOMS, VACCINE_REACTIONS } from '@/health/health-codes';
 import { RELATIONSHIPS } from '@/sync/relationship';

@@ -1,7 +1,7 @@
-import type { Baby } from '@/data/baby';
-import { startOfDay } from '@/data/dates';
-import type { ImportedEntry } from '@/data/entries';
-import { uuidFromKey } from '@/data/uuid-from-key';
+import type { Baby } from '@/data/records/baby';
+import type { ImportedEntry } from '@/data/records/entries';
+import { uuidFromKey } from '@/data/records/uuid-from-key';
+import { startOfDay } from '@/data/time/dates';
 import type { Work } from '@/platform/runtime/in-slices';
 
 import type { ImportResult } from './records/import-result';

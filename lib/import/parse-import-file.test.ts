@@ -1,6 +1,6 @@
-import type { ImportedEntry } from '@/data/entries';
-import { toDay } from '@/data/pregnancy-calendar';
-import { uuidFromKey } from '@/data/uuid-from-key';
+import type { ImportedEntry } from '@/data/records/entries';
+import { uuidFromKey } from '@/data/records/uuid-from-key';
+import { toDay } from '@/data/time/calendar-day';
 import { atOnce } from '@/platform/runtime/in-slices';
 import { csvOf, daybookOf, sqliteOf, zipOf } from '@tests/export-files';
 import { setTimeZone } from '@tests/time-zone';

@@ -1,4 +1,4 @@
-import type { ActivityKind } from '@/data/entry';
+import type { ActivityKind } from '@/data/entry/entry';
 import type { Theme } from '@/ui/theme/theme';
 import { withOpacity } from '@/ui/theme/with-opacity';
 

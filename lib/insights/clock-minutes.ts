@@ -1,5 +1,5 @@
-import { twoDigits } from '@/data/dates';
-import { modulo } from '@/data/statistics';
+import { twoDigits } from '@/data/time/dates';
+import { modulo } from '@/data/values/statistics';
 
 const DAY_MINUTES = 24 * 60;
 const NOON = DAY_MINUTES / 2;

@@ -1,4 +1,4 @@
-import { addDays, dayKey, startOfDay } from '@/data/dates';
+import { addDays, dayKey, startOfDay } from '@/data/time/dates';
 
 /** Days in a row with something logged, up to today or, while today is still empty, up to yesterday. */
 export function currentStreak(times: readonly Date[], now: Date = new Date()): number {

@@ -1,11 +1,11 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react-native';
 import { router } from 'expo-router';
 
-import { createBaby, listBabies } from '@/data/babies';
-import { dataStateOf } from '@/data/data-state';
-import { createEntry, listEntriesOfKinds } from '@/data/entries';
-import { addPhoto } from '@/data/photos';
-import { addDaysTo, toDay } from '@/data/pregnancy-calendar';
+import { dataStateOf } from '@/data/diary/data-state';
+import { createBaby, listBabies } from '@/data/records/babies';
+import { createEntry, listEntriesOfKinds } from '@/data/records/entries';
+import { addPhoto } from '@/data/records/photos';
+import { addDaysTo, toDay } from '@/data/time/calendar-day';
 import type { Database } from '@/platform/database/database-types';
 import { address } from '@tests/fake-router';
 import { InApp } from '@tests/in-app';

@@ -1,9 +1,9 @@
-import type { Baby } from '@/data/baby';
-import { DAY, HOUR, MINUTE } from '@/data/dates';
-import { lastEntryOfKind, listEntriesBetween, listEntriesOfKinds } from '@/data/entries';
-import type { Entry } from '@/data/entry';
-import { formatClock } from '@/data/format-time';
-import { scheduleTitle } from '@/data/schedule-title';
+import type { Entry } from '@/data/entry/entry';
+import { scheduleTitle } from '@/data/entry/schedule-title';
+import type { Baby } from '@/data/records/baby';
+import { lastEntryOfKind, listEntriesBetween, listEntriesOfKinds } from '@/data/records/entries';
+import { DAY, HOUR, MINUTE } from '@/data/time/dates';
+import { formatClock } from '@/data/time/format-time';
 import { buildSchedule } from '@/health/calendar/schedule';
 import { isFeverMedicine, medicineReminders } from '@/health/medicines/dose-reminders';
 import { plannedMeds } from '@/health/medicines/medicine-plans';

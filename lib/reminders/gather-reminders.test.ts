@@ -1,7 +1,7 @@
-import type { Baby } from '@/data/baby';
-import { DAY, HOUR } from '@/data/dates';
-import { createEntry } from '@/data/entries';
-import type { EntryContent } from '@/data/entry';
+import type { EntryContent } from '@/data/entry/entry';
+import type { Baby } from '@/data/records/baby';
+import { createEntry } from '@/data/records/entries';
+import { DAY, HOUR } from '@/data/time/dates';
 import { t } from '@/i18n/i18n';
 import { DEFAULT_NIGHT_HOURS } from '@/ui/theme/night';
 import { openDiary } from '@tests/open-diary';

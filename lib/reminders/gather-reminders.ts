@@ -1,5 +1,5 @@
-import type { Baby } from '@/data/baby';
-import { isExpecting } from '@/data/pregnancy-calendar';
+import { isExpecting } from '@/data/pregnancy/pregnancy-calendar';
+import type { Baby } from '@/data/records/baby';
 import type { Database } from '@/platform/database/database-types';
 
 import { babyReminders } from './baby-reminders';

@@ -1,4 +1,4 @@
-import { readPreference, writePreference } from '@/data/preferences';
+import { readPreference, writePreference } from '@/data/diary/preferences';
 import { wasJustTouched } from '@/platform/notifications/recent-touch';
 import { timerNotification } from '@/platform/notifications/timer-notification';
 import type { TimerNotification } from '@/platform/notifications/timer-notification-types';

@@ -1,4 +1,4 @@
-import type { PregnancyRecord } from '@/data/baby';
+import type { PregnancyRecord } from '@/data/records/baby';
 import { appUrl } from '@/platform/links/app-url';
 import { checkupTitle } from '@/pregnancy/checkups/checkup-texts';
 import { buildCheckups, pregnancyReminders } from '@/pregnancy/checkups/prenatal-checkups';

@@ -1,10 +1,10 @@
 import { act, render, waitFor } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 
-import { createBaby, deleteBaby } from '@/data/babies';
-import { dataStateOf } from '@/data/data-state';
-import { createEntry } from '@/data/entries';
-import type { EntryContent } from '@/data/entry';
+import { dataStateOf } from '@/data/diary/data-state';
+import type { EntryContent } from '@/data/entry/entry';
+import { createBaby, deleteBaby } from '@/data/records/babies';
+import { createEntry } from '@/data/records/entries';
 import { HomeWidgetSync } from '@/health/widget/home-widget-sync';
 import { updateHomeWidget } from '@/platform/app/home-widget';
 import { noteTouch } from '@/platform/notifications/recent-touch';

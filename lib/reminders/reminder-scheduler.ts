@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { AppState } from 'react-native';
 
-import { useData } from '@/data/data-context';
-import { MINUTE } from '@/data/dates';
-import { useLaterQuery } from '@/data/live-query';
+import { useData } from '@/data/diary/data-context';
+import { useLaterQuery } from '@/data/diary/live-query';
+import { MINUTE } from '@/data/time/dates';
 import { useTranslation } from '@/i18n/i18n';
 import { useSettings } from '@/settings/settings';
 import { useNow } from '@/ui/kit/use-now';

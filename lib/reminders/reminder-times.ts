@@ -1,5 +1,5 @@
-import { DAY, HOUR } from '@/data/dates';
-import type { Entry } from '@/data/entry';
+import type { Entry } from '@/data/entry/entry';
+import { DAY, HOUR } from '@/data/time/dates';
 import type { ScheduleItem } from '@/health/calendar/schedule';
 import type { DoseReminder } from '@/health/medicines/dose-reminders';
 

@@ -1,6 +1,6 @@
-import type { Baby } from '@/data/baby';
-import { readPreference, writePreference } from '@/data/preferences';
-import { isExpecting } from '@/data/pregnancy-calendar';
+import { readPreference, writePreference } from '@/data/diary/preferences';
+import { isExpecting } from '@/data/pregnancy/pregnancy-calendar';
+import type { Baby } from '@/data/records/baby';
 import { takeTurns } from '@/platform/runtime/take-turns';
 import { CHECKUP_REMINDER_IDS } from '@/pregnancy/checkups/prenatal-checkups';
 

@@ -1,5 +1,5 @@
-import { HOUR } from '@/data/dates';
-import { readPreference } from '@/data/preferences';
+import { readPreference } from '@/data/diary/preferences';
+import { HOUR } from '@/data/time/dates';
 import { tray } from '@tests/notification-tray';
 
 import { scheduleWaitingReminders, syncSystemReminders } from './system-reminders';

@@ -1,4 +1,4 @@
-import { readPreference, writePreference } from '@/data/preferences';
+import { readPreference, writePreference } from '@/data/diary/preferences';
 import { timerNotification } from '@/platform/notifications/timer-notification';
 import type { ScheduledNotification } from '@/platform/notifications/timer-notification-types';
 import { takeTurns } from '@/platform/runtime/take-turns';

@@ -1,5 +1,5 @@
-import type { Baby } from '@/data/baby';
-import { sameValue } from '@/data/same-value';
+import type { Baby } from '@/data/records/baby';
+import { sameValue } from '@/data/values/same-value';
 import { i18n, t } from '@/i18n/i18n';
 import type { Database } from '@/platform/database/database-types';
 import { FIELDS } from '@/settings/settings-fields';

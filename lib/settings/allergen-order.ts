@@ -1,4 +1,4 @@
-import { completeOrder } from '@/data/complete-order';
+import { completeOrder } from '@/data/values/complete-order';
 
 /** The order in which allergens are proposed. */
 export const ALLERGEN_ORDER = [

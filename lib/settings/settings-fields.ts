@@ -1,6 +1,11 @@
-import { completeOrder } from '@/data/complete-order';
-import { BABY_ACTIVITY_KINDS, type BabyActivityKind, type FeedMethod, QUICK_LOG_KINDS } from '@/data/entry';
-import { readPreference } from '@/data/preferences';
+import { readPreference } from '@/data/diary/preferences';
+import {
+  BABY_ACTIVITY_KINDS,
+  type BabyActivityKind,
+  type FeedMethod,
+  QUICK_LOG_KINDS,
+} from '@/data/entry/entry';
+import { completeOrder } from '@/data/values/complete-order';
 import { phoneLocale } from '@/platform/app/phone-locale';
 import { type Allergen, ALLERGEN_ORDER, normalizeAllergenOrder } from './allergen-order';
 import { type Country, DEFAULT_COUNTRY, isCountry } from './countries';

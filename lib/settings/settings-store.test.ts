@@ -1,4 +1,4 @@
-import { readPreference, writePreference } from '@/data/preferences';
+import { readPreference, writePreference } from '@/data/diary/preferences';
 import { i18n } from '@/i18n/i18n';
 
 import { defaultCountry } from './settings-fields';

@@ -1,7 +1,7 @@
-import type { BabyActivityKind } from '@/data/entry';
-import { writePreference } from '@/data/preferences';
-import { sameValue } from '@/data/same-value';
-import { withItem } from '@/data/with-item';
+import { writePreference } from '@/data/diary/preferences';
+import type { BabyActivityKind } from '@/data/entry/entry';
+import { sameValue } from '@/data/values/same-value';
+import { withItem } from '@/data/values/with-item';
 import { i18n } from '@/i18n/i18n';
 
 import {

@@ -1,4 +1,4 @@
-import type { Formatters } from '@/data/describe-entry';
+import type { Formatters } from '@/data/entry/describe-entry';
 
 export const VOLUME_UNITS = ['ml', 'oz'] as const;
 export const WEIGHT_UNITS = ['kg', 'lb'] as const;

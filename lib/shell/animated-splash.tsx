@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 
-import { readPreference } from '@/data/preferences';
+import { readPreference } from '@/data/diary/preferences';
 import { NATIVE_DRIVER } from '@/platform/screen/native-driver';
 import { cubicOut, sinInOut } from '@/ui/kit/easings';
 import { useAnimatedValue } from '@/ui/kit/use-animated-value';

@@ -1,8 +1,8 @@
 import { router, usePathname } from 'expo-router';
 import { useEffect } from 'react';
 
-import { useData } from '@/data/data-context';
-import { isExpecting } from '@/data/pregnancy-calendar';
+import { useData } from '@/data/diary/data-context';
+import { isExpecting } from '@/data/pregnancy/pregnancy-calendar';
 
 const BORN_ONLY = [
   '/celebrations',

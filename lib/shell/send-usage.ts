@@ -1,4 +1,4 @@
-import { readPreference, writePreference } from '@/data/preferences';
+import { readPreference, writePreference } from '@/data/diary/preferences';
 import { BUILD } from '@/platform/app/build-settings';
 import { phoneBuild } from '@/platform/app/phone-build';
 import { randomUUID } from '@/platform/runtime/random-uuid';

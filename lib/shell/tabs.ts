@@ -1,4 +1,4 @@
-import type { ActivityKind } from '@/data/entry';
+import type { ActivityKind } from '@/data/entry/entry';
 import type { TextKey } from '@/i18n/keys';
 import type { IconName } from '@/ui/kit/icons';
 

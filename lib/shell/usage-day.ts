@@ -1,4 +1,4 @@
-import { readPreference, writePreference } from '@/data/preferences';
+import { readPreference, writePreference } from '@/data/diary/preferences';
 import { onUncaughtError } from '@/platform/app/uncaught-errors';
 
 import { isValidKey, screenKey } from '@/ui/frame/screen-key';

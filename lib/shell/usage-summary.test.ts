@@ -1,4 +1,4 @@
-import { createEntry, deleteEntry } from '@/data/entries';
+import { createEntry, deleteEntry } from '@/data/records/entries';
 import { openDiary } from '@tests/open-diary';
 
 import { summarizeUsage } from './usage-summary';

@@ -1,6 +1,6 @@
-import { startOfDay } from '@/data/dates';
-import { readPreference } from '@/data/preferences';
-import { timestamp } from '@/data/stored-values';
+import { readPreference } from '@/data/diary/preferences';
+import { timestamp } from '@/data/records/stored-values';
+import { startOfDay } from '@/data/time/dates';
 import { WELCOME_DONE } from '@/guide/welcome/welcome-done';
 import { notificationsAllowed } from '@/platform/app/phone-build';
 import type { Database } from '@/platform/database/database-types';

@@ -1,7 +1,7 @@
 import { act, render } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 
-import { writePreference } from '@/data/preferences';
+import { writePreference } from '@/data/diary/preferences';
 import { useFlag } from '@/sync/flags';
 
 import { sendUsage } from './send-usage';
@@ -9,7 +9,7 @@ import { usageToday } from './usage-day';
 import { UsageTracker } from './usage-tracker';
 
 jest.mock('expo-router', () => ({ usePathname: () => '/invite/KXW7PQ' }));
-jest.mock('@/data/data-context', () => ({ useData: () => ({ babies: [] }) }));
+jest.mock('@/data/diary/data-context', () => ({ useData: () => ({ babies: [] }) }));
 jest.mock('@/sync/flags');
 jest.mock('./send-usage');
 

@@ -1,4 +1,4 @@
-import { readPreference, writePreference } from '@/data/preferences';
+import { readPreference, writePreference } from '@/data/diary/preferences';
 
 import type * as Sending from './send-usage';
 import type * as Counting from './usage-day';
@@ -15,7 +15,7 @@ let sending: typeof Sending;
 /** The app started anew; what it stored is still there. */
 function restart() {
   jest.isolateModules(() => {
-    jest.doMock('@/data/preferences', () => ({ readPreference, writePreference }));
+    jest.doMock('@/data/diary/preferences', () => ({ readPreference, writePreference }));
     jest.doMock('@/sync/backend', () => ({ backendClient }));
     counting = jest.requireActual('./usage-day');
     sending = jest.requireActual('./send-usage');

@@ -2,8 +2,8 @@ import { loadAsync } from 'expo-font';
 import { useEffect, useState } from 'react';
 import { AppState } from 'react-native';
 
-import { dataStateOf } from '@/data/data-state';
-import { openDiary } from '@/data/open-diary';
+import { dataStateOf } from '@/data/diary/data-state';
+import { openDiary } from '@/data/diary/open-diary';
 import { restoreLanguage } from '@/i18n/i18n';
 import { THEME_STYLES } from '@/ui/theme/theme-styles';
 

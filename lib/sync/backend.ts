@@ -1,7 +1,7 @@
 import type { Session } from '@supabase/supabase-js';
 import { AppState } from 'react-native';
 
-import { isRecord, parseJson } from '@/data/stored-values';
+import { isRecord, parseJson } from '@/data/records/stored-values';
 import { BUILD } from '@/platform/app/build-settings';
 import { secretStore } from '@/platform/database/secret-store';
 

@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 
-import { readPreference, writePreference } from '@/data/preferences';
+import { readPreference, writePreference } from '@/data/diary/preferences';
 import { updateClient } from '@/platform/app/update-client';
 
 import { whenBackendReady } from './account/require-backend';

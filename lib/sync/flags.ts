@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-import { usePreference, writePreference } from '@/data/preferences';
+import { usePreference, writePreference } from '@/data/diary/preferences';
 import { BUILD } from '@/platform/app/build-settings';
 
 import { whenBackendReady } from './account/require-backend';

@@ -1,4 +1,4 @@
-import type { ActivityKind } from '@/data/entry';
+import type { ActivityKind } from '@/data/entry/entry';
 import type { Translate } from '@/i18n/i18n';
 
 /** What a member of the family can be to the baby; anything else is in the user's own words. */

@@ -1,4 +1,4 @@
-import { isRecord } from '@/data/stored-values';
+import { isRecord } from '@/data/records/stored-values';
 
 /** What the client's errors may tell. `statusCode` is the photo storage's way to say `status`. */
 interface Failure {

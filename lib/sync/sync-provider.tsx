@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState, useSyncExternalStore } from 'react';
 
-import { useData } from '@/data/data-context';
-import { dataStateOf } from '@/data/data-state';
+import { useData } from '@/data/diary/data-context';
+import { dataStateOf } from '@/data/diary/data-state';
 import { ActiveFamilyName } from '@/ui/frame/active-family-name';
 
 import { createAccount } from './account/account';

@@ -2,11 +2,17 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { router } from 'expo-router';
 import type { ComponentType } from 'react';
 
-import { createBaby, updateBaby } from '@/data/babies';
-import { HOUR, MINUTE } from '@/data/dates';
-import { createEntry, type EntryInput, getEntry, listEntriesOfKinds, updateEntry } from '@/data/entries';
-import type { EntryContent } from '@/data/entry';
-import { readPreference, writePreference } from '@/data/preferences';
+import { readPreference, writePreference } from '@/data/diary/preferences';
+import type { EntryContent } from '@/data/entry/entry';
+import { createBaby, updateBaby } from '@/data/records/babies';
+import {
+  createEntry,
+  type EntryInput,
+  getEntry,
+  listEntriesOfKinds,
+  updateEntry,
+} from '@/data/records/entries';
+import { HOUR, MINUTE } from '@/data/time/dates';
 import { openDiary } from '@tests/open-diary';
 import { openScreen, press } from '@tests/open-screen';
 

@@ -1,5 +1,5 @@
-import { useData } from '@/data/data-context';
-import { isExpecting } from '@/data/pregnancy-calendar';
+import { useData } from '@/data/diary/data-context';
+import { isExpecting } from '@/data/pregnancy/pregnancy-calendar';
 import { BabyScreen } from '@/home/child/baby-screen';
 import { PregnancyTab } from '@/home/pregnancy/pregnancy-tab';
 

@@ -1,4 +1,4 @@
-import { useData } from '@/data/data-context';
+import { useData } from '@/data/diary/data-context';
 import { FoodTab } from '@/food/tab/food-tab';
 
 export default function FoodScreen() {

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 
-import { useData } from '@/data/data-context';
-import { startOfDay } from '@/data/dates';
-import { isExpecting } from '@/data/pregnancy-calendar';
+import { useData } from '@/data/diary/data-context';
+import { isExpecting } from '@/data/pregnancy/pregnancy-calendar';
+import { startOfDay } from '@/data/time/dates';
 import { useTranslation } from '@/i18n/i18n';
 import { useDayEntries } from '@/insights/history/day-entries';
 import { DayHeader } from '@/insights/history/day-header';

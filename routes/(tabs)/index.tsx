@@ -1,6 +1,6 @@
 import { useCelebrations } from '@/celebrations/today/use-celebrations';
-import { useData } from '@/data/data-context';
-import { isExpecting } from '@/data/pregnancy-calendar';
+import { useData } from '@/data/diary/data-context';
+import { isExpecting } from '@/data/pregnancy/pregnancy-calendar';
 import { BabyHome } from '@/home/baby/baby-home';
 import { PregnancyHome } from '@/home/pregnancy/pregnancy-home';
 

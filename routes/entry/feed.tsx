@@ -1,7 +1,7 @@
 import { useLocalSearchParams } from 'expo-router';
 
-import { getEntry } from '@/data/entries';
-import { useLiveQuery } from '@/data/live-query';
+import { useLiveQuery } from '@/data/diary/live-query';
+import { getEntry } from '@/data/records/entries';
 import { findRunningBreastFeed } from '@/editor/timers';
 import { useEntryEditor } from '@/editor/use-entry-editor';
 import { useSettings } from '@/settings/settings';

@@ -1,7 +1,7 @@
 import { router, useLocalSearchParams } from 'expo-router';
 import { StyleSheet } from 'react-native';
 
-import { useData } from '@/data/data-context';
+import { useData } from '@/data/diary/data-context';
 import { HistoryCard, needsCare, NotesCard, PreparationCard } from '@/food/detail/detail-cards';
 import { FoodSettings } from '@/food/detail/food-settings';
 import { FoodDisclaimer } from '@/food/food-disclaimer';

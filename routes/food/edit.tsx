@@ -1,7 +1,7 @@
 import { useLocalSearchParams } from 'expo-router';
 
-import { getFamilyFood } from '@/data/family-foods';
-import { useLiveQuery } from '@/data/live-query';
+import { useLiveQuery } from '@/data/diary/live-query';
+import { getFamilyFood } from '@/data/records/family-foods';
 import { ownItem } from '@/food/food-items';
 import { EditFoodForm } from '@/food/own/edit-food-form';
 import { CloseMissing } from '@/ui/frame/close-missing';

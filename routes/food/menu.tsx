@@ -1,6 +1,6 @@
 import { useLocalSearchParams } from 'expo-router';
 
-import { useData } from '@/data/data-context';
+import { useData } from '@/data/diary/data-context';
 import { MenuForm } from '@/food/meal/menu-form';
 
 export default function MenuScreen() {

@@ -1,11 +1,11 @@
 import { useLocalSearchParams } from 'expo-router';
 import { useState } from 'react';
 
-import { useData } from '@/data/data-context';
-import { MEALS } from '@/data/entry';
-import { useLiveQuery } from '@/data/live-query';
-import { getMealPlan } from '@/data/meal-plans';
-import { toDay } from '@/data/pregnancy-calendar';
+import { useData } from '@/data/diary/data-context';
+import { useLiveQuery } from '@/data/diary/live-query';
+import { MEALS } from '@/data/entry/entry';
+import { getMealPlan } from '@/data/records/meal-plans';
+import { toDay } from '@/data/time/calendar-day';
 import { PlanForm } from '@/food/plan/plan-form';
 import { realDay } from '@/food/plan/week';
 import { CloseMissing } from '@/ui/frame/close-missing';

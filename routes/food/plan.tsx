@@ -2,10 +2,10 @@ import { router } from 'expo-router';
 import { useState } from 'react';
 import { View } from 'react-native';
 
-import { useData } from '@/data/data-context';
-import { useLiveQuery } from '@/data/live-query';
-import { listMealPlans, type MealPlan } from '@/data/meal-plans';
-import { toDay } from '@/data/pregnancy-calendar';
+import { useData } from '@/data/diary/data-context';
+import { useLiveQuery } from '@/data/diary/live-query';
+import { listMealPlans, type MealPlan } from '@/data/records/meal-plans';
+import { toDay } from '@/data/time/calendar-day';
 import { resolveFoods } from '@/food/food-items';
 import { canGive, givePlan } from '@/food/plan/give-plan';
 import { PlanDay, PlanRow } from '@/food/plan/plan-day';

@@ -1,10 +1,10 @@
 import { useLocalSearchParams } from 'expo-router';
 
-import { useData } from '@/data/data-context';
-import { useLiveQuery } from '@/data/live-query';
-import { listMealPlansOf } from '@/data/meal-plans';
-import { parseDay } from '@/data/pregnancy-calendar';
-import { listShoppingChecks, setShoppingCheck } from '@/data/shopping-checks';
+import { useData } from '@/data/diary/data-context';
+import { useLiveQuery } from '@/data/diary/live-query';
+import { listMealPlansOf } from '@/data/records/meal-plans';
+import { listShoppingChecks, setShoppingCheck } from '@/data/records/shopping-checks';
+import { parseDay } from '@/data/time/calendar-day';
 import { CategorySection } from '@/food/category-section';
 import { shoppingList, shoppingText } from '@/food/plan/shopping-list';
 import { ShoppingRow } from '@/food/plan/shopping-row';

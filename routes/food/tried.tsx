@@ -1,7 +1,7 @@
 import { useDeferredValue, useState } from 'react';
 
-import { useData } from '@/data/data-context';
-import { setFoodTriedBefore } from '@/data/family-foods';
+import { useData } from '@/data/diary/data-context';
+import { setFoodTriedBefore } from '@/data/records/family-foods';
 import { CategorySection } from '@/food/category-section';
 import { type FoodItem, foodRef, sectionsOf } from '@/food/food-items';
 import { matchesSearch } from '@/food/food-labels';

@@ -1,7 +1,7 @@
 import { Redirect, useLocalSearchParams } from 'expo-router';
 import { useEffect, useState } from 'react';
 
-import { writePreference } from '@/data/preferences';
+import { writePreference } from '@/data/diary/preferences';
 import { PENDING_INVITE } from '@/sync/invites/invites';
 
 /** The code is stored, so that it outlasts signing up, and the trip to the mailbox with it. */

@@ -3,7 +3,7 @@ import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 import { setTimeout as sleep } from 'node:timers/promises';
 
-import { saveDayNote } from '@/data/day-notes';
+import { saveDayNote } from '@/data/records/day-notes';
 
 import { startBackend } from '../browser/support/start-backend.ts';
 import type { Device } from './support/device';

@@ -2,19 +2,19 @@
 import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 
-import { deleteBaby, restoreBaby, updateBaby, updateBabyMedical } from '@/data/babies';
-import { MINUTE } from '@/data/dates';
-import { saveDayNote } from '@/data/day-notes';
-import { deleteEntry, restoreEntry, updateEntry } from '@/data/entries';
+import { deleteBaby, restoreBaby, updateBaby, updateBabyMedical } from '@/data/records/babies';
+import { saveDayNote } from '@/data/records/day-notes';
+import { deleteEntry, restoreEntry, updateEntry } from '@/data/records/entries';
 import {
   deleteFamilyFood,
   saveCustomFood,
   setCatalogFoodHidden,
   setFoodTriedBefore,
-} from '@/data/family-foods';
-import { deleteMealPlan, restoreMealPlan, saveMealPlan } from '@/data/meal-plans';
-import { addPhoto, deletePhoto } from '@/data/photos';
-import { setShoppingCheck } from '@/data/shopping-checks';
+} from '@/data/records/family-foods';
+import { deleteMealPlan, restoreMealPlan, saveMealPlan } from '@/data/records/meal-plans';
+import { addPhoto, deletePhoto } from '@/data/records/photos';
+import { setShoppingCheck } from '@/data/records/shopping-checks';
+import { MINUTE } from '@/data/time/dates';
 import type { Database } from '@/platform/database/database-types';
 import { storePhoto } from '@/platform/files/photo-files';
 import { takeDiscarded } from '@/sync/engine/discarded';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
-import { DataState } from '@/data/data-context';
+import { DataState } from '@/data/diary/data-context';
 import type { Database } from '@/platform/database/database-types';
 import { SettingsProvider } from '@/settings/settings';
 import { ToastProvider } from '@/ui/frame/toast-context';

@@ -1,4 +1,4 @@
-import type { Entry, EntryContent } from '@/data/entry';
+import type { Entry, EntryContent } from '@/data/entry/entry';
 
 /** Local time in 2026, as "10-24 19:30". Read when it is called, and so in the time zone that a test has set. */
 export const at = (time: string) => new Date(`2026-${time.replace(' ', 'T')}`);

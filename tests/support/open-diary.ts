@@ -1,5 +1,5 @@
-import { createBaby } from '@/data/babies';
-import { migrate } from '@/data/schema';
+import { createBaby } from '@/data/records/babies';
+import { migrate } from '@/data/records/schema';
 
 import { openNodeDatabase } from './node-database';
 

@@ -1,7 +1,8 @@
-import { createBaby, getBaby } from '@/data/babies';
-import type { PregnancyRecord } from '@/data/baby';
-import { addDaysTo, dueDateOf, toDay } from '@/data/pregnancy-calendar';
-import { migrate } from '@/data/schema';
+import { dueDateOf } from '@/data/pregnancy/pregnancy-calendar';
+import { createBaby, getBaby } from '@/data/records/babies';
+import type { PregnancyRecord } from '@/data/records/baby';
+import { migrate } from '@/data/records/schema';
+import { addDaysTo, toDay } from '../../lib/data/time/calendar-day';
 
 import { openNodeDatabase } from './node-database';
 

@@ -2,8 +2,8 @@
 import { readProgress } from '@/celebrations/badges/read-progress';
 import { readMonthSummary } from '@/celebrations/stats/month-summary';
 import { checkToday } from '@/celebrations/today/check-today';
-import { addDays } from '@/data/dates';
-import { listEntriesBetween } from '@/data/entries';
+import { listEntriesBetween } from '@/data/records/entries';
+import { addDays } from '@/data/time/dates';
 
 import { BIRTH, fullDiary, THREE_YEARS } from './support/diaries';
 import { compare, printHeads } from './support/measure';

@@ -2,7 +2,7 @@
  * What the child's screens read before they can draw, with a diary of three years. The baseline is a
  * diary that has the same health, growth and firsts entries and nothing else: sleeps and feeds must not slow them.
  */
-import { importEntries } from '@/data/entries';
+import { importEntries } from '@/data/records/entries';
 import { listHealthHistory } from '@/health/calendar/health-history';
 import { listSinceBirth } from '@/health/since-birth';
 import { readChildDiary } from '@/home/child/child-diary';

@@ -4,11 +4,11 @@
  */
 import { DatabaseSync } from 'node:sqlite';
 
-import { addDays } from '@/data/dates';
-import { importEntries, listEntriesBetween, listEntriesOfKinds } from '@/data/entries';
-import { listBabyPhotos } from '@/data/photos';
-import { timestamp } from '@/data/stored-values';
-import { uuidFromKey } from '@/data/uuid-from-key';
+import { importEntries, listEntriesBetween, listEntriesOfKinds } from '@/data/records/entries';
+import { listBabyPhotos } from '@/data/records/photos';
+import { timestamp } from '@/data/records/stored-values';
+import { uuidFromKey } from '@/data/records/uuid-from-key';
+import { addDays } from '@/data/time/dates';
 
 import { sampleDiary } from '../sample-diary';
 import { BIRTH, type Diary, fullDiary, newDiary, open, THREE_YEARS } from './support/diaries';

@@ -1,8 +1,8 @@
 /** Times all that the food screens know of a baby of three years, beside fetching and parsing its solid meals. */
-import { listBabies } from '@/data/babies';
-import { addDays } from '@/data/dates';
-import { listSolidsEntries } from '@/data/entries';
-import { listFamilyFoods } from '@/data/family-foods';
+import { listBabies } from '@/data/records/babies';
+import { listSolidsEntries } from '@/data/records/entries';
+import { listFamilyFoods } from '@/data/records/family-foods';
+import { addDays } from '@/data/time/dates';
 import { foodDataOf } from '@/food/food-data';
 import { buildFoodItems } from '@/food/food-items';
 

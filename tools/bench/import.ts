@@ -4,7 +4,7 @@
  */
 import { execFileSync } from 'node:child_process';
 
-import { uuidFromKey } from '@/data/uuid-from-key';
+import { uuidFromKey } from '@/data/records/uuid-from-key';
 import { parseImportFile } from '@/import/parse-import-file';
 import { inSlices } from '@/platform/runtime/in-slices';
 import { daybookOf, zipOf } from '@tests/export-files';

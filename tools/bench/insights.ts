@@ -2,9 +2,9 @@
  * Trends and the report must not slow down as the diary grows: three years beside its last 70 days alone. The CSV
  * stands beside the descriptions of its entries, which it can't do without.
  */
-import { addDays, HOUR } from '@/data/dates';
-import { describeEntry } from '@/data/describe-entry';
-import { importEntries } from '@/data/entries';
+import { describeEntry } from '@/data/entry/describe-entry';
+import { importEntries } from '@/data/records/entries';
+import { addDays, HOUR } from '@/data/time/dates';
 import { t } from '@/i18n/i18n';
 import { entriesCsv } from '@/insights/export/entries-csv';
 import { listExportedEntries } from '@/insights/export/exported-entries';

@@ -2,10 +2,10 @@
  * The wall's and the studio's queries in a diary of three years, next to one without its sleeps, feeds and diapers.
  * Then, in a browser, the album of that diary next to one of twenty photos, which is allowed the large one's query.
  */
-import { importEntries, listEntriesOfKinds } from '@/data/entries';
-import { QUICK_LOG_KINDS } from '@/data/entry';
-import { readSeries } from '@/data/photo-series';
-import { addPhoto, type NewPhoto } from '@/data/photos';
+import { QUICK_LOG_KINDS } from '@/data/entry/entry';
+import { importEntries, listEntriesOfKinds } from '@/data/records/entries';
+import { readSeries } from '@/data/records/photo-series';
+import { addPhoto, type NewPhoto } from '@/data/records/photos';
 
 import { firstStart } from '../../tests/browser/support/first-start.ts';
 import { openPhone } from '../../tests/browser/support/open-phone.ts';

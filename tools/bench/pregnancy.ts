@@ -1,9 +1,9 @@
 /** Times the reading of a pregnancy's entries for a child whose diary has grown to 40,000 entries since. */
-import { addDays, MINUTE } from '@/data/dates';
-import { countEntries, type ImportedEntry, importEntries } from '@/data/entries';
-import type { PregnancyLogData } from '@/data/entry';
-import { toDay } from '@/data/pregnancy-calendar';
+import type { PregnancyLogData } from '@/data/entry/entry';
+import { countEntries, type ImportedEntry, importEntries } from '@/data/records/entries';
+import { addDays, MINUTE } from '@/data/time/dates';
 import { listPregnancyEntries } from '@/pregnancy/entries/list-pregnancy-entries';
+import { toDay } from '../../lib/data/time/calendar-day';
 
 import { sampleDiary } from '../sample-diary';
 import { BIRTH, fullDiary, THREE_YEARS } from './support/diaries';

@@ -4,7 +4,7 @@
  */
 import assert from 'node:assert/strict';
 
-import { MINUTE } from '@/data/dates';
+import { MINUTE } from '@/data/time/dates';
 import type { ServerRow } from '@/sync/client/server-schema';
 import { pushTable } from '@/sync/engine/push';
 import { startRun } from '@/sync/engine/run';

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { Path, Svg } from 'react-native-svg';
-import { ACTIVITY_KINDS } from '@/data/entry';
+import { ACTIVITY_KINDS } from '@/data/entry/entry';
 import { PAPER_BACKDROPS, PLAIN_BACKDROPS } from '@/studio/backdrops/backdrop-kinds';
 import { BackdropSwatch, ShareBackdrop } from '@/studio/backdrops/share-backdrop';
 import { SkyBackdrop } from '@/studio/backdrops/sky-backdrop';

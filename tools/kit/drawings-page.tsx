@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { ACTIVITY_KINDS } from '@/data/entry';
+import { ACTIVITY_KINDS } from '@/data/entry/entry';
 import { AppText } from '@/ui/kit/app-text';
 import { BabyPlaceholder, PLACEHOLDER_KINDS } from '@/ui/kit/baby-placeholder';
 import { Card } from '@/ui/kit/card';

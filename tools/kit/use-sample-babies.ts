@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 
-import { createBaby } from '@/data/babies';
-import { useData } from '@/data/data-context';
+import { useData } from '@/data/diary/data-context';
+import { createBaby } from '@/data/records/babies';
 
 /** Puts two babies into an empty diary; true once they are there. */
 export function useSampleBabies(): boolean {

@@ -1,5 +1,5 @@
-import { changeOrFail, readPreference } from '@/data/preferences';
-import { isRecord } from '@/data/stored-values';
+import { changeOrFail, readPreference } from '@/data/diary/preferences';
+import { isRecord } from '@/data/records/stored-values';
 
 /** The month-days that ask the parents a question, whose answer they read again on the first birthday. */
 export const CAPSULE_MONTHS = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11] as const;

@@ -1,5 +1,5 @@
-import type { Baby } from '@/data/baby';
-import type { ActivityKind } from '@/data/entry';
+import type { ActivityKind } from '@/data/entry/entry';
+import type { Baby } from '@/data/records/baby';
 import type { Translate } from '@/i18n/i18n';
 import type { StickerArtProps } from '@/studio/stickers/sticker-art';
 import { stickersOf } from '@/studio/stickers/sticker-kinds';

@@ -1,7 +1,7 @@
 /** What stands on a card by itself, and takes no room in its column. */
 import { StyleSheet, View } from 'react-native';
 
-import { withItem } from '@/data/with-item';
+import { withItem } from '@/data/values/with-item';
 import { useTranslation } from '@/i18n/i18n';
 import { ShareBackdrop } from '@/studio/backdrops/share-backdrop';
 import { Bunting } from '@/studio/bunting/bunting';

@@ -1,4 +1,4 @@
-import { decimalText } from '@/data/decimal-text';
+import { decimalText } from '@/data/values/decimal-text';
 import { hasText, textOfCode, type Translate } from '@/i18n/i18n';
 
 import { PREGNANCY_MOMENTS } from '../pregnancy-moments';

@@ -1,4 +1,4 @@
-import { ACTIVITY_KINDS, type ActivityKind } from '@/data/entry';
+import { ACTIVITY_KINDS, type ActivityKind } from '@/data/entry/entry';
 import type { HatKind } from '@/studio/drawings/hat-parts';
 import { rowOf } from '@/studio/drawings/lists';
 import { type ShapeKind, SHAPES } from '@/studio/drawings/shape';

@@ -1,7 +1,7 @@
 import type { Ref } from 'react';
 import { type HostInstance, StyleSheet, View } from 'react-native';
 
-import { formatAge } from '@/data/format-time';
+import { formatAge } from '@/data/time/format-time';
 import { LEGAL } from '@/settings/legal';
 import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';

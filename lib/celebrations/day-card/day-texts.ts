@@ -1,7 +1,7 @@
-import { calendarText, capitalized } from '@/data/calendar-text';
-import { twoDigits } from '@/data/dates';
-import { describeEntry, type Formatters } from '@/data/describe-entry';
-import { formatClock, formatDuration } from '@/data/format-time';
+import { describeEntry, type Formatters } from '@/data/entry/describe-entry';
+import { calendarText, capitalized } from '@/data/time/calendar-text';
+import { twoDigits } from '@/data/time/dates';
+import { formatClock, formatDuration } from '@/data/time/format-time';
 import { textOfCode, type Translate } from '@/i18n/i18n';
 
 import type { Day, Included } from './day';

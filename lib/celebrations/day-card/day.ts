@@ -1,7 +1,7 @@
-import type { Baby } from '@/data/baby';
-import { addDays, startOfDay } from '@/data/dates';
-import { type DaySummary, summarizeDay } from '@/data/day-summary';
-import type { Entry } from '@/data/entry';
+import { type DaySummary, summarizeDay } from '@/data/entry/day-summary';
+import type { Entry } from '@/data/entry/entry';
+import type { Baby } from '@/data/records/baby';
+import { addDays, startOfDay } from '@/data/time/dates';
 import { clamp01 } from '@/ui/kit/easings';
 
 /** The stored times have four digits for the year. */

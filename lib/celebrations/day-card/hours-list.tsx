@@ -1,7 +1,7 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
-import { describeEntry } from '@/data/describe-entry';
-import { formatClock } from '@/data/format-time';
+import { describeEntry } from '@/data/entry/describe-entry';
+import { formatClock } from '@/data/time/format-time';
 import { useTranslation } from '@/i18n/i18n';
 import { useSettings } from '@/settings/settings';
 import { AppText } from '@/ui/kit/app-text';

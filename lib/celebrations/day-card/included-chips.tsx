@@ -1,4 +1,4 @@
-import { usePreference, writePreference } from '@/data/preferences';
+import { usePreference, writePreference } from '@/data/diary/preferences';
 import { useTranslation } from '@/i18n/i18n';
 import { Chip } from '@/ui/form/chip';
 import { WrapRow } from '@/ui/kit/wrap-row';

@@ -1,7 +1,7 @@
 import { type RefObject, useRef, useState } from 'react';
 import { type HostInstance, StyleSheet, View } from 'react-native';
 
-import { toDay } from '@/data/pregnancy-calendar';
+import { toDay } from '@/data/time/calendar-day';
 import { useTranslation } from '@/i18n/i18n';
 import { fileNamePart } from '@/insights/export/file-name';
 import { captureView } from '@/platform/capture/capture-view';

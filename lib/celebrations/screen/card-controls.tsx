@@ -3,8 +3,8 @@ import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import type { Baby } from '@/data/baby';
-import { dueDateOf, gestationalAge } from '@/data/pregnancy-calendar';
+import { dueDateOf, gestationalAge } from '@/data/pregnancy/pregnancy-calendar';
+import type { Baby } from '@/data/records/baby';
 import { useTranslation } from '@/i18n/i18n';
 import { IconLabelButton } from '@/studio/bar/icon-label-button';
 import { useToastObstacle } from '@/ui/frame/toast-context';

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
-import type { Baby } from '@/data/baby';
+import type { Baby } from '@/data/records/baby';
 import { useTranslation } from '@/i18n/i18n';
 import { takeBackButton } from '@/platform/screen/back-button';
 import { BrowserBack } from '@/platform/screen/browser-back';

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 
-import type { Baby } from '@/data/baby';
-import { useData } from '@/data/data-context';
+import { useData } from '@/data/diary/data-context';
+import type { Baby } from '@/data/records/baby';
 
 import { markSeen } from '../today/seen';
 import { bornWith } from './use-occasion';

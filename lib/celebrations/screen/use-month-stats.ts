@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
-import type { Baby } from '@/data/baby';
-import { useLiveQuery } from '@/data/live-query';
+import { useLiveQuery } from '@/data/diary/live-query';
+import type { Baby } from '@/data/records/baby';
 import { useIsTester } from '@/sync/flags';
 
 import { type MonthStat, monthStatsOf } from '../badges/month-stats';

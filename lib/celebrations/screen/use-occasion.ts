@@ -1,9 +1,9 @@
-import type { Baby } from '@/data/baby';
-import { useData } from '@/data/data-context';
-import { isSameDay } from '@/data/dates';
-import { useLiveQuery } from '@/data/live-query';
-import { listMonthlyPhotos } from '@/data/photos';
-import { isExpecting } from '@/data/pregnancy-calendar';
+import { useData } from '@/data/diary/data-context';
+import { useLiveQuery } from '@/data/diary/live-query';
+import { isExpecting } from '@/data/pregnancy/pregnancy-calendar';
+import type { Baby } from '@/data/records/baby';
+import { listMonthlyPhotos } from '@/data/records/photos';
+import { isSameDay } from '@/data/time/dates';
 import { useTranslation } from '@/i18n/i18n';
 import { joinNames } from '@/i18n/join-names';
 import { photoUri } from '@/platform/files/photo-files';

@@ -1,5 +1,5 @@
-import { HOUR } from '@/data/dates';
-import type { Entry, FirstsData } from '@/data/entry';
+import type { Entry, FirstsData } from '@/data/entry/entry';
+import { HOUR } from '@/data/time/dates';
 import { currentStreak } from '@/insights/current-streak';
 
 /** What achievements are earned with. */

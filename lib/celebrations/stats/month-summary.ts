@@ -1,7 +1,7 @@
-import type { Baby } from '@/data/baby';
-import { addDays, monthiversary } from '@/data/dates';
-import { listEntriesBetween } from '@/data/entries';
-import type { Entry } from '@/data/entry';
+import type { Entry } from '@/data/entry/entry';
+import type { Baby } from '@/data/records/baby';
+import { listEntriesBetween } from '@/data/records/entries';
+import { addDays, monthiversary } from '@/data/time/dates';
 import type { Database } from '@/platform/database/database-types';
 
 import { buildStats } from './baby-stats';

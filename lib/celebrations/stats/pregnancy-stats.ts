@@ -1,7 +1,7 @@
-import type { PregnancyRecord } from '@/data/baby';
-import { DAY, MINUTE } from '@/data/dates';
-import { listEntriesBetween } from '@/data/entries';
-import type { Entry, PregnancyLogData } from '@/data/entry';
+import type { Entry, PregnancyLogData } from '@/data/entry/entry';
+import type { PregnancyRecord } from '@/data/records/baby';
+import { listEntriesBetween } from '@/data/records/entries';
+import { DAY, MINUTE } from '@/data/time/dates';
 import type { Database } from '@/platform/database/database-types';
 import { matches } from '@/pregnancy/names/name-votes';
 

@@ -1,8 +1,8 @@
 import { unlocked } from '@/celebrations/achievements';
-import { createBaby } from '@/data/babies';
-import { addDays, HOUR, startOfDay } from '@/data/dates';
-import { createEntry, deleteEntry, importEntries, listEntriesBetween } from '@/data/entries';
-import type { EntryContent } from '@/data/entry';
+import type { EntryContent } from '@/data/entry/entry';
+import { createBaby } from '@/data/records/babies';
+import { createEntry, deleteEntry, importEntries, listEntriesBetween } from '@/data/records/entries';
+import { addDays, HOUR, startOfDay } from '@/data/time/dates';
 import { openDiary } from '@tests/open-diary';
 
 import { sampleDiary } from '../../../tools/sample-diary';

@@ -1,8 +1,8 @@
-import type { Baby } from '@/data/baby';
-import { addDays, DAY, HOUR, MINUTE, startOfDay } from '@/data/dates';
-import { listEntryStartsSince } from '@/data/entries';
-import type { ActivityKind, FirstsData } from '@/data/entry';
-import { timestamp } from '@/data/stored-values';
+import type { ActivityKind, FirstsData } from '@/data/entry/entry';
+import type { Baby } from '@/data/records/baby';
+import { listEntryStartsSince } from '@/data/records/entries';
+import { timestamp } from '@/data/records/stored-values';
+import { addDays, DAY, HOUR, MINUTE, startOfDay } from '@/data/time/dates';
 import { currentStreak } from '@/insights/current-streak';
 import type { Database } from '@/platform/database/database-types';
 import { takeTurns } from '@/platform/runtime/take-turns';

@@ -1,7 +1,7 @@
 /** The rows of options that only a celebration's card has. */
 import { Image, StyleSheet } from 'react-native';
 
-import { toggleItem } from '@/data/with-item';
+import { toggleItem } from '@/data/values/with-item';
 import { useTranslation } from '@/i18n/i18n';
 import { Choices, ChoicesOrNone, NoneOption, Option } from '@/studio/bar/option';
 import { StudioField } from '@/studio/bar/studio-field';

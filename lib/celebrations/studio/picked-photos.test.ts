@@ -1,4 +1,4 @@
-import { readPreference, writePreference } from '@/data/preferences';
+import { readPreference, writePreference } from '@/data/diary/preferences';
 import { removePhotoFile } from '@/platform/files/photo-files';
 
 import { keepPickedPhoto, sweepPickedPhotos } from './picked-photos';

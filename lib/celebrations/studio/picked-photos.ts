@@ -1,4 +1,4 @@
-import { changePreference, readOrFail, readPreference, writePreference } from '@/data/preferences';
+import { changePreference, readOrFail, readPreference, writePreference } from '@/data/diary/preferences';
 import { photoUri, removePhotoFile, storePhoto } from '@/platform/files/photo-files';
 import { readSavedDesigns } from '@/studio/designs/saved-designs';
 

@@ -2,7 +2,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Path, Svg } from 'react-native-svg';
 
-import type { ActivityKind } from '@/data/entry';
+import type { ActivityKind } from '@/data/entry/entry';
 import { isPaperBackdrop } from '@/studio/backdrops/backdrop-kinds';
 import { BackdropSwatch } from '@/studio/backdrops/share-backdrop';
 import { useOpenMenu } from '@/studio/bar/option';

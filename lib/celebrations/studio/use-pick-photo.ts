@@ -1,4 +1,4 @@
-import { validatePhotos } from '@/data/validate-entry';
+import { validatePhotos } from '@/data/entry/validate-entry';
 import { useTranslation } from '@/i18n/i18n';
 import { isNotImageError, pickPhotos } from '@/platform/files/photo-picker';
 import { useToast } from '@/ui/frame/toast-context';

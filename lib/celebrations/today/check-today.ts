@@ -1,8 +1,8 @@
-import type { Baby } from '@/data/baby';
-import { getEntry, listEntriesBetween } from '@/data/entries';
-import type { Entry } from '@/data/entry';
-import { isExpecting } from '@/data/pregnancy-calendar';
-import { timestamp } from '@/data/stored-values';
+import type { Entry } from '@/data/entry/entry';
+import { isExpecting } from '@/data/pregnancy/pregnancy-calendar';
+import type { Baby } from '@/data/records/baby';
+import { getEntry, listEntriesBetween } from '@/data/records/entries';
+import { timestamp } from '@/data/records/stored-values';
 import type { Database } from '@/platform/database/database-types';
 
 import { pregnancyUnlocked, unlocked } from '../achievements';

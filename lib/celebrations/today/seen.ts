@@ -1,5 +1,5 @@
-import { readPreference, writePreference } from '@/data/preferences';
-import { isRecord } from '@/data/stored-values';
+import { readPreference, writePreference } from '@/data/diary/preferences';
+import { isRecord } from '@/data/records/stored-values';
 import { takeTurns } from '@/platform/runtime/take-turns';
 
 const MOST_KEYS = 200;

@@ -1,5 +1,5 @@
-import { DAY, HOUR, isSameDay } from '@/data/dates';
-import type { Entry } from '@/data/entry';
+import type { Entry } from '@/data/entry/entry';
+import { DAY, HOUR, isSameDay } from '@/data/time/dates';
 
 /** Among fewer, the longest is no feat. */
 export const SLEEPS_FOR_A_RECORD = 6;

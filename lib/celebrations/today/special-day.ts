@@ -1,4 +1,4 @@
-import { isSameDay } from '@/data/dates';
+import { isSameDay } from '@/data/time/dates';
 
 export type SpecialDay = 'mother' | 'father' | 'christmas';
 

@@ -1,4 +1,4 @@
-import type { Entry, FirstsData } from '@/data/entry';
+import type { Entry, FirstsData } from '@/data/entry/entry';
 import { at, eachDay, entryOf, sleepOf } from '@tests/made-entries';
 import { setTimeZone } from '@tests/time-zone';
 

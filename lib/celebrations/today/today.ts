@@ -1,7 +1,7 @@
-import type { PregnancyRecord } from '@/data/baby';
-import { calendarDaysBetween, DAY, isSameDay, monthiversary } from '@/data/dates';
-import type { Entry } from '@/data/entry';
-import { dueDateOf, gestationalAge } from '@/data/pregnancy-calendar';
+import type { Entry } from '@/data/entry/entry';
+import { dueDateOf, gestationalAge } from '@/data/pregnancy/pregnancy-calendar';
+import type { PregnancyRecord } from '@/data/records/baby';
+import { calendarDaysBetween, DAY, isSameDay, monthiversary } from '@/data/time/dates';
 
 import { type AppIcon, plainIcon } from '../app-icons';
 import { CELEBRATED_DAYS, celebrationForMonth, YEARS_MAX } from '../past-celebrations';

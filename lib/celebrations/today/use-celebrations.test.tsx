@@ -1,9 +1,9 @@
 import { act, render } from '@testing-library/react-native';
 
-import { createBaby } from '@/data/babies';
-import { dataStateOf } from '@/data/data-state';
-import { HOUR } from '@/data/dates';
-import { createEntry } from '@/data/entries';
+import { dataStateOf } from '@/data/diary/data-state';
+import { createBaby } from '@/data/records/babies';
+import { createEntry } from '@/data/records/entries';
+import { HOUR } from '@/data/time/dates';
 import { keyValueStore } from '@/platform/database/key-value-store';
 import { fakeRouter } from '@tests/fake-router';
 import { InApp } from '@tests/in-app';

@@ -1,7 +1,7 @@
 import { router } from 'expo-router';
 import { useEffect, useEffectEvent } from 'react';
 
-import { useData } from '@/data/data-context';
+import { useData } from '@/data/diary/data-context';
 import { i18n } from '@/i18n/i18n';
 import { takeTurns } from '@/platform/runtime/take-turns';
 import { useScreenFocus } from '@/platform/screen/screen-focus';

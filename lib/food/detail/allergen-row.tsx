@@ -1,7 +1,7 @@
 import { router } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 
-import { formatDayLabel } from '@/data/format-time';
+import { formatDayLabel } from '@/data/time/format-time';
 import type { FoodData } from '@/food/food-data';
 import type { FoodItem } from '@/food/food-items';
 import { foodName, minAgeLabel } from '@/food/food-labels';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
-import { formatDayLabel } from '@/data/format-time';
+import { formatDayLabel } from '@/data/time/format-time';
 import type { FoodItem } from '@/food/food-items';
 import type { FoodStats } from '@/food/food-stats';
 import { DangerLine, NoticeLine } from '@/food/notice-line';

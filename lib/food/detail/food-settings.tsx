@@ -1,13 +1,13 @@
 import { router } from 'expo-router';
 
-import { useData } from '@/data/data-context';
+import { useData } from '@/data/diary/data-context';
 import {
   deleteFamilyFood,
   restoreFamilyFood,
   setCatalogFoodHidden,
   setFamilyFoodHidden,
   setFoodTriedBefore,
-} from '@/data/family-foods';
+} from '@/data/records/family-foods';
 import type { FoodData } from '@/food/food-data';
 import { type FoodItem, foodRef, ownRowId } from '@/food/food-items';
 import { useTranslation } from '@/i18n/i18n';

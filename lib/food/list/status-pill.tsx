@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import type { ActivityKind } from '@/data/entry';
+import type { ActivityKind } from '@/data/entry/entry';
 import type { FoodStatus } from '@/food/food-status';
 import { useTranslation } from '@/i18n/i18n';
 import { AppText } from '@/ui/kit/app-text';

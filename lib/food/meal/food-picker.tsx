@@ -2,13 +2,13 @@ import { router } from 'expo-router';
 import { useState } from 'react';
 import { View } from 'react-native';
 
+import { foldText } from '@/data/values/fold-text';
 import type { FoodData } from '@/food/food-data';
 import type { FoodItem } from '@/food/food-items';
 import { foodName, matchesSearch } from '@/food/food-labels';
 import { useTranslation } from '@/i18n/i18n';
 import { Chip } from '@/ui/form/chip';
 import { FieldGroup } from '@/ui/form/field-group';
-import { foldText } from '@/ui/form/fold-text';
 import { SearchBar } from '@/ui/form/search-bar';
 import { SwitchRow } from '@/ui/form/switch-row';
 import { AppText } from '@/ui/kit/app-text';

@@ -1,4 +1,4 @@
-import { type Meal, MEALS } from '@/data/entry';
+import { type Meal, MEALS } from '@/data/entry/entry';
 import { useTranslation } from '@/i18n/i18n';
 import { Select } from '@/ui/form/select';
 import { optionsOf } from '@/ui/form/select-option';

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 
-import type { Meal } from '@/data/entry';
-import { toggleItem } from '@/data/with-item';
+import type { Meal } from '@/data/entry/entry';
+import { toggleItem } from '@/data/values/with-item';
 import type { FoodData } from '@/food/food-data';
 import { resolveFoods } from '@/food/food-items';
 import { useTranslation } from '@/i18n/i18n';

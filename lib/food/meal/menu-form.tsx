@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
-import type { Baby } from '@/data/baby';
-import { useData } from '@/data/data-context';
+import { useData } from '@/data/diary/data-context';
+import type { Baby } from '@/data/records/baby';
 import { PhotosField } from '@/editor/photos-field';
 import { useMoment } from '@/editor/use-moment';
 import { usePhotoEditor } from '@/editor/use-photo-editor';

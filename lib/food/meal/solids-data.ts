@@ -1,4 +1,4 @@
-import type { Meal, SolidsData } from '@/data/entry';
+import type { Meal, SolidsData } from '@/data/entry/entry';
 import { type SavedEntry, saveNewEntry } from '@/editor/save-entry';
 import { type FoodItem, ownRowId } from '@/food/food-items';
 import type { Database } from '@/platform/database/database-types';

@@ -1,4 +1,4 @@
-import { useData } from '@/data/data-context';
+import { useData } from '@/data/diary/data-context';
 import type { FoodItem } from '@/food/food-items';
 import { foodName } from '@/food/food-labels';
 import { useSavePress } from '@/food/use-save-press';

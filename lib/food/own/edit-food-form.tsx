@@ -1,8 +1,13 @@
 import { useState } from 'react';
 
-import { useData } from '@/data/data-context';
-import { type CustomFoodInput, deleteFamilyFood, getFamilyFood, saveCustomFood } from '@/data/family-foods';
-import type { Undo } from '@/editor/timers';
+import { useData } from '@/data/diary/data-context';
+import {
+  type CustomFoodInput,
+  deleteFamilyFood,
+  getFamilyFood,
+  saveCustomFood,
+} from '@/data/records/family-foods';
+import type { Undo } from '@/data/records/undo';
 import { ALLERGENS } from '@/food/allergens';
 import { CATALOG, FOOD_CATEGORIES } from '@/food/catalog';
 import type { FoodItem } from '@/food/food-items';

@@ -1,11 +1,11 @@
-import { listSolidsEntries } from '@/data/entries';
+import { listSolidsEntries } from '@/data/records/entries';
 import {
   deleteMealPlan,
   getMealPlan,
   listMealPlans,
   saveMealPlan,
   setMealPlanEntry,
-} from '@/data/meal-plans';
+} from '@/data/records/meal-plans';
 import { buildFoodItems } from '@/food/food-items';
 import { translatorFor } from '@/i18n/i18n';
 import { openDiary } from '@tests/open-diary';

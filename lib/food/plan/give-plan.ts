@@ -1,8 +1,8 @@
-import type { Baby } from '@/data/baby';
-import type { Meal } from '@/data/entry';
-import { getMealPlan, type MealPlan, setMealPlanEntry } from '@/data/meal-plans';
-import { parseDay, toDay } from '@/data/pregnancy-calendar';
-import type { Undo } from '@/editor/timers';
+import type { Meal } from '@/data/entry/entry';
+import type { Baby } from '@/data/records/baby';
+import { getMealPlan, type MealPlan, setMealPlanEntry } from '@/data/records/meal-plans';
+import type { Undo } from '@/data/records/undo';
+import { parseDay, toDay } from '@/data/time/calendar-day';
 import { type FoodItem, resolveFoods } from '@/food/food-items';
 import { logMeal, solidsData } from '@/food/meal/solids-data';
 import type { Database } from '@/platform/database/database-types';

@@ -2,10 +2,10 @@ import { router } from 'expo-router';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { asHeading, calendarText } from '@/data/calendar-text';
-import { useData } from '@/data/data-context';
-import type { MealPlan } from '@/data/meal-plans';
-import { parseDay } from '@/data/pregnancy-calendar';
+import { useData } from '@/data/diary/data-context';
+import type { MealPlan } from '@/data/records/meal-plans';
+import { parseDay } from '@/data/time/calendar-day';
+import { asHeading, calendarText } from '@/data/time/calendar-text';
 import type { FoodItem } from '@/food/food-items';
 import { foodName } from '@/food/food-labels';
 import { useTranslation } from '@/i18n/i18n';

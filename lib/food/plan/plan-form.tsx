@@ -1,17 +1,17 @@
 import { useState } from 'react';
 
-import type { Baby } from '@/data/baby';
-import { asHeading, calendarText } from '@/data/calendar-text';
-import { useData } from '@/data/data-context';
+import { useData } from '@/data/diary/data-context';
+import type { Baby } from '@/data/records/baby';
 import {
   deleteMealPlan,
   getMealPlan,
   type MealPlanInput,
   restoreMealPlan,
   saveMealPlan,
-} from '@/data/meal-plans';
-import { parseDay } from '@/data/pregnancy-calendar';
-import type { Undo } from '@/editor/timers';
+} from '@/data/records/meal-plans';
+import type { Undo } from '@/data/records/undo';
+import { parseDay } from '@/data/time/calendar-day';
+import { asHeading, calendarText } from '@/data/time/calendar-text';
 import { type Menu, MenuFields } from '@/food/meal/menu-fields';
 import { useFoodData } from '@/food/use-food-data';
 import { useSavePress } from '@/food/use-save-press';

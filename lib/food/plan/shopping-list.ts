@@ -1,4 +1,4 @@
-import type { MealPlan } from '@/data/meal-plans';
+import type { MealPlan } from '@/data/records/meal-plans';
 import type { FoodCategory } from '@/food/catalog';
 import { type FoodItem, resolveFoods } from '@/food/food-items';
 import { foodName } from '@/food/food-labels';

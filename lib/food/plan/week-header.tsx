@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
-import { calendarText } from '@/data/calendar-text';
-import { parseDay } from '@/data/pregnancy-calendar';
+import { parseDay } from '@/data/time/calendar-day';
+import { calendarText } from '@/data/time/calendar-text';
 import { useTranslation } from '@/i18n/i18n';
 import type { TextKey } from '@/i18n/keys';
 import { AppText } from '@/ui/kit/app-text';

@@ -1,5 +1,5 @@
-import { daysSinceMonday } from '@/data/dates';
-import { addDaysTo, parseDay, toDay } from '@/data/pregnancy-calendar';
+import { addDaysTo, parseDay, toDay } from '@/data/time/calendar-day';
+import { daysSinceMonday } from '@/data/time/dates';
 
 const DAY_FORM = /^\d{4}-\d{2}-\d{2}$/;
 

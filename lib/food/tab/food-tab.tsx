@@ -1,10 +1,10 @@
 import { useRef, useState } from 'react';
 import { ScrollView, type ScrollViewInstance, StyleSheet, View, type ViewInstance } from 'react-native';
 
-import type { Baby } from '@/data/baby';
-import { useData } from '@/data/data-context';
-import { formatAge } from '@/data/format-time';
-import { toDay } from '@/data/pregnancy-calendar';
+import { useData } from '@/data/diary/data-context';
+import type { Baby } from '@/data/records/baby';
+import { toDay } from '@/data/time/calendar-day';
+import { formatAge } from '@/data/time/format-time';
 import { correctedBirthDate, textureStage } from '@/food/baby-age';
 import { FoodDisclaimer } from '@/food/food-disclaimer';
 import { FoodList } from '@/food/list/food-list';

@@ -1,5 +1,5 @@
-import { useLiveQuery } from '@/data/live-query';
-import { listMealPlans } from '@/data/meal-plans';
+import { useLiveQuery } from '@/data/diary/live-query';
+import { listMealPlans } from '@/data/records/meal-plans';
 import type { FoodData } from '@/food/food-data';
 import { useTranslation } from '@/i18n/i18n';
 import { ColorRow } from '@/ui/kit/color-row';

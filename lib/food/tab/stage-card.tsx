@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { usePreference, writePreference } from '@/data/preferences';
+import { usePreference, writePreference } from '@/data/diary/preferences';
 import type { TextureStage } from '@/food/baby-age';
 import { useTranslation } from '@/i18n/i18n';
 import { AppText } from '@/ui/kit/app-text';

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { useData } from '@/data/data-context';
+import { useData } from '@/data/diary/data-context';
 import { type FoodCategory, VARIETY_GOAL } from '@/food/catalog';
 import type { FoodData } from '@/food/food-data';
 import { wasTried } from '@/food/food-stats';

@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
 
-import type { Baby } from '@/data/baby';
-import { useData } from '@/data/data-context';
-import { countEntries } from '@/data/entries';
-import { useLaterQuery } from '@/data/live-query';
-import { dueDateOf, gestationalAge, isExpecting } from '@/data/pregnancy-calendar';
+import { useData } from '@/data/diary/data-context';
+import { useLaterQuery } from '@/data/diary/live-query';
+import { dueDateOf, gestationalAge, isExpecting } from '@/data/pregnancy/pregnancy-calendar';
+import type { Baby } from '@/data/records/baby';
+import { countEntries } from '@/data/records/entries';
 import { useMinute } from '@/ui/kit/use-minute';
 import { isNight } from '@/ui/theme/night';
 import { useThemeContext } from '@/ui/theme/theme-context';

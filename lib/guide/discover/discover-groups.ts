@@ -1,6 +1,6 @@
 import type { Href } from 'expo-router';
 
-import type { ActivityKind } from '@/data/entry';
+import type { ActivityKind } from '@/data/entry/entry';
 import type { TextKey } from '@/i18n/keys';
 import type { IconName } from '@/ui/kit/icons';
 

@@ -1,4 +1,4 @@
-import { isRecord } from '@/data/stored-values';
+import { isRecord } from '@/data/records/stored-values';
 
 /** What the device remembers of its suggestions. Times are in milliseconds. */
 export interface DiscoverState {

@@ -1,5 +1,5 @@
-import { DAY } from '@/data/dates';
-import { changePreference, usePreference } from '@/data/preferences';
+import { changePreference, usePreference } from '@/data/diary/preferences';
+import { DAY } from '@/data/time/dates';
 import { takeTurns } from '@/platform/runtime/take-turns';
 
 import { type DiscoverState, isDiscoverState, isTextList, newState } from './discover-state';

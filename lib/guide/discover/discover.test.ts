@@ -1,4 +1,4 @@
-import { DAY } from '@/data/dates';
+import { DAY } from '@/data/time/dates';
 import type { KeyValueStore } from '@/platform/database/key-value-store-types';
 
 import { type DiscoverState, newState } from './discover-state';

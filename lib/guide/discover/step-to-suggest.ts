@@ -1,4 +1,4 @@
-import { DAY } from '@/data/dates';
+import { DAY } from '@/data/time/dates';
 
 import { DISCOVER_GROUPS, type DiscoverGroup, type DiscoverStep } from './discover-groups';
 import type { DiscoverState } from './discover-state';

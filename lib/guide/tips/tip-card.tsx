@@ -1,8 +1,8 @@
 import { router } from 'expo-router';
 
-import { useData } from '@/data/data-context';
-import { dayKey } from '@/data/dates';
-import { usePreference, writePreference } from '@/data/preferences';
+import { useData } from '@/data/diary/data-context';
+import { usePreference, writePreference } from '@/data/diary/preferences';
+import { dayKey } from '@/data/time/dates';
 import { useTranslation } from '@/i18n/i18n';
 import { AppText } from '@/ui/kit/app-text';
 import { useMinute } from '@/ui/kit/use-minute';

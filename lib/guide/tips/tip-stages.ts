@@ -1,5 +1,5 @@
-import { DAY } from '@/data/dates';
-import type { ActivityKind } from '@/data/entry';
+import type { ActivityKind } from '@/data/entry/entry';
+import { DAY } from '@/data/time/dates';
 import type { TextKey } from '@/i18n/keys';
 import type { IconName } from '@/ui/kit/icons';
 

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 
-import { useData } from '@/data/data-context';
-import { usePreference, writePreference } from '@/data/preferences';
+import { useData } from '@/data/diary/data-context';
+import { usePreference, writePreference } from '@/data/diary/preferences';
 
 /** The preference that holds the answers of an unfinished welcome. */
 export const WELCOME_DRAFT = 'welcome.draft';

@@ -1,6 +1,6 @@
-import { listBabies } from '@/data/babies';
-import type { DataState } from '@/data/data-state';
-import { migrate } from '@/data/schema';
+import type { DataState } from '@/data/diary/data-state';
+import { listBabies } from '@/data/records/babies';
+import { migrate } from '@/data/records/schema';
 import { keyValueStore } from '@/platform/database/key-value-store';
 import { createSettingsStore } from '@/settings/settings-store';
 import { openNodeDatabase } from '@tests/node-database';

@@ -1,6 +1,6 @@
-import { createBaby } from '@/data/babies';
-import type { DataState } from '@/data/data-state';
-import { preferencesStored, writePreference } from '@/data/preferences';
+import type { DataState } from '@/data/diary/data-state';
+import { preferencesStored, writePreference } from '@/data/diary/preferences';
+import { createBaby } from '@/data/records/babies';
 import type { BabyFormValues } from '@/health/profile/use-baby-form';
 import { phoneLocale } from '@/platform/app/phone-locale';
 import { savePregnancyRole } from '@/pregnancy/record/pregnancy-role';

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
-import { readAtStart, writePreference } from '@/data/preferences';
-import { timestamp } from '@/data/stored-values';
+import { readAtStart, writePreference } from '@/data/diary/preferences';
+import { timestamp } from '@/data/records/stored-values';
 import { babyAgeMonths } from '@/food/baby-age';
 import { type BabyForm, useBabyForm } from '@/health/profile/use-baby-form';
 import { type PregnancyForm, usePregnancyForm } from '@/pregnancy/setup/use-pregnancy-form';

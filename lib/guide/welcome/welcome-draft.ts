@@ -1,5 +1,5 @@
-import type { Sex } from '@/data/baby';
-import { isRecord } from '@/data/stored-values';
+import type { Sex } from '@/data/records/baby';
+import { isRecord } from '@/data/records/stored-values';
 
 import { FEED_ANSWERS, type FeedAnswer, type Goal, WELCOME_GOALS } from './welcome-rules';
 import { type BabyQuestion, isBabyQuestion } from './welcome-steps';

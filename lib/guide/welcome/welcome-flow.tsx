@@ -3,7 +3,7 @@ import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
 import { Animated, type ScrollViewInstance, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { useData } from '@/data/data-context';
+import { useData } from '@/data/diary/data-context';
 import { takeBackButton } from '@/platform/screen/back-button';
 import { useSync } from '@/sync/sync-context';
 import { ScreenBody } from '@/ui/frame/screen-body';

@@ -1,10 +1,10 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { BackHandler } from 'react-native';
 
-import { createBaby } from '@/data/babies';
-import { dataStateOf } from '@/data/data-state';
-import { writePreference } from '@/data/preferences';
-import { migrate } from '@/data/schema';
+import { dataStateOf } from '@/data/diary/data-state';
+import { writePreference } from '@/data/diary/preferences';
+import { createBaby } from '@/data/records/babies';
+import { migrate } from '@/data/records/schema';
 import { keyValueStore } from '@/platform/database/key-value-store';
 import { useSync } from '@/sync/sync-context';
 import { fakeRouter } from '@tests/fake-router';

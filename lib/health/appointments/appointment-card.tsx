@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 
-import { calendarText } from '@/data/calendar-text';
-import { addDays } from '@/data/dates';
-import { formatClock } from '@/data/format-time';
+import { calendarText } from '@/data/time/calendar-text';
+import { addDays } from '@/data/time/dates';
+import { formatClock } from '@/data/time/format-time';
 import { useTranslation } from '@/i18n/i18n';
 import type { TextKey } from '@/i18n/keys';
 import { AppText } from '@/ui/kit/app-text';

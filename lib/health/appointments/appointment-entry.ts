@@ -1,5 +1,5 @@
-import type { EntryInput } from '@/data/entries';
-import { timestamp } from '@/data/stored-values';
+import type { EntryInput } from '@/data/records/entries';
+import { timestamp } from '@/data/records/stored-values';
 
 import type { DetectedAppointment } from './detect-appointment';
 

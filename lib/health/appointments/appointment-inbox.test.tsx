@@ -3,8 +3,8 @@ import { getStringAsync } from 'expo-clipboard';
 import { router } from 'expo-router';
 import { AppState } from 'react-native';
 
-import { MINUTE } from '@/data/dates';
-import { writePreference } from '@/data/preferences';
+import { writePreference } from '@/data/diary/preferences';
+import { MINUTE } from '@/data/time/dates';
 import { InApp } from '@tests/in-app';
 import { openDiary } from '@tests/open-diary';
 

@@ -1,5 +1,5 @@
-import { MINUTE } from '@/data/dates';
-import { readPreference, writePreference } from '@/data/preferences';
+import { readPreference, writePreference } from '@/data/diary/preferences';
+import { MINUTE } from '@/data/time/dates';
 import { takeTurns } from '@/platform/runtime/take-turns';
 import { readClipboard } from '@/platform/share/read-clipboard';
 import type { ShareIntent } from '@/platform/share/share-intent';

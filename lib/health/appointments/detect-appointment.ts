@@ -1,6 +1,6 @@
-import { addDays, startOfDay } from '@/data/dates';
+import { addDays, startOfDay } from '@/data/time/dates';
+import { foldText } from '@/data/values/fold-text';
 import type { Specialty } from '@/health/health-codes';
-import { foldText } from '@/ui/form/fold-text';
 
 import { findDate } from './find-date';
 import { findTime } from './find-time';

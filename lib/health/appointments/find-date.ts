@@ -1,4 +1,4 @@
-import { addDays, DAY } from '@/data/dates';
+import { addDays, DAY } from '@/data/time/dates';
 
 import { anyOf, MONTH_WORDS, WEEKDAY_WORDS } from './message-words';
 

@@ -1,4 +1,4 @@
-import { DAY } from '@/data/dates';
+import { DAY } from '@/data/time/dates';
 
 const DAYS_IN_A_MONTH = 30.4375;
 

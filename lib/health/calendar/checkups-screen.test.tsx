@@ -1,9 +1,9 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 
-import { createBaby } from '@/data/babies';
-import { startOfDay } from '@/data/dates';
-import { createEntry, listEntriesOfKinds } from '@/data/entries';
-import { writePreference } from '@/data/preferences';
+import { writePreference } from '@/data/diary/preferences';
+import { createBaby } from '@/data/records/babies';
+import { createEntry, listEntriesOfKinds } from '@/data/records/entries';
+import { startOfDay } from '@/data/time/dates';
 import { openDiary } from '@tests/open-diary';
 import { openScreen, press } from '@tests/open-screen';
 

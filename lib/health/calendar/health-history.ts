@@ -1,5 +1,5 @@
-import { listEntriesOfKinds, listToothEntries } from '@/data/entries';
-import type { Entry } from '@/data/entry';
+import type { Entry } from '@/data/entry/entry';
+import { listEntriesOfKinds, listToothEntries } from '@/data/records/entries';
 import type { Database } from '@/platform/database/database-types';
 
 /** All that the health calendar depends on: the health entries, newest first, and the teeth. */

@@ -1,4 +1,4 @@
-import { scheduleTitle } from '@/data/schedule-title';
+import { scheduleTitle } from '@/data/entry/schedule-title';
 import { useTranslation } from '@/i18n/i18n';
 import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 
-import { asHeading } from '@/data/calendar-text';
-import { useData } from '@/data/data-context';
-import { checkupAge, scheduleTitle } from '@/data/schedule-title';
+import { useData } from '@/data/diary/data-context';
+import { checkupAge, scheduleTitle } from '@/data/entry/schedule-title';
+import { asHeading } from '@/data/time/calendar-text';
 import { type Translate, useTranslation } from '@/i18n/i18n';
 import { Pressable } from '@/platform/screen/pressable';
 import { AppText, lineHeightOf } from '@/ui/kit/app-text';

@@ -1,5 +1,5 @@
-import { addDays } from '@/data/dates';
-import type { Entry } from '@/data/entry';
+import type { Entry } from '@/data/entry/entry';
+import { addDays } from '@/data/time/dates';
 import { COUNTRIES, type Country } from '@/settings/countries';
 import { doctorEntry, vaccineEntry } from '@tests/health-entries';
 

@@ -1,6 +1,6 @@
-import { DAY, startOfDay } from '@/data/dates';
-import type { Entry } from '@/data/entry';
-import { DENTAL_FIRST_MONTHS, type ScheduleItemTitle } from '@/data/schedule-title';
+import type { Entry } from '@/data/entry/entry';
+import { DENTAL_FIRST_MONTHS, type ScheduleItemTitle } from '@/data/entry/schedule-title';
+import { DAY, startOfDay } from '@/data/time/dates';
 import { type Country, DEFAULT_COUNTRY } from '@/settings/countries';
 
 import { addMonthsTo } from './add-months';

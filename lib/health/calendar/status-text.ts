@@ -1,4 +1,4 @@
-import { calendarText } from '@/data/calendar-text';
+import { calendarText } from '@/data/time/calendar-text';
 import type { Translate } from '@/i18n/i18n';
 
 import { type ScheduleItem, visitTime } from './schedule';

@@ -1,4 +1,4 @@
-import type { HealthData } from '@/data/entry';
+import type { HealthData } from '@/data/entry/entry';
 
 import type { ScheduleItem } from './schedule';
 

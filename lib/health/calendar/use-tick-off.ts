@@ -1,8 +1,8 @@
 import { router } from 'expo-router';
 
-import { useData } from '@/data/data-context';
-import { createEntry, deleteEntry } from '@/data/entries';
-import type { Entry } from '@/data/entry';
+import { useData } from '@/data/diary/data-context';
+import type { Entry } from '@/data/entry/entry';
+import { createEntry, deleteEntry } from '@/data/records/entries';
 import { useTranslation } from '@/i18n/i18n';
 import { useToast } from '@/ui/frame/toast-context';
 import { useOneAtATime } from '@/ui/frame/use-one-at-a-time';

@@ -1,5 +1,5 @@
-import { ageParts, DAY } from '@/data/dates';
-import type { Entry } from '@/data/entry';
+import type { Entry } from '@/data/entry/entry';
+import { ageParts, DAY } from '@/data/time/dates';
 import type { Country } from '@/settings/countries';
 
 import { addMonthsTo } from './add-months';

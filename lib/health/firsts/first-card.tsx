@@ -1,10 +1,10 @@
 import { router } from 'expo-router';
 import { Image, StyleSheet, View } from 'react-native';
 
-import { calendarText } from '@/data/calendar-text';
-import { describeEntry } from '@/data/describe-entry';
-import type { Entry } from '@/data/entry';
-import { formatAge } from '@/data/format-time';
+import { describeEntry } from '@/data/entry/describe-entry';
+import type { Entry } from '@/data/entry/entry';
+import { calendarText } from '@/data/time/calendar-text';
+import { formatAge } from '@/data/time/format-time';
 import { useTranslation } from '@/i18n/i18n';
 import { photoUri } from '@/platform/files/photo-files';
 import { Pressable } from '@/platform/screen/pressable';

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
-import { createEntry, getEntry } from '@/data/entries';
-import type { FirstsData } from '@/data/entry';
+import type { FirstsData } from '@/data/entry/entry';
+import { createEntry, getEntry } from '@/data/records/entries';
 import { openDiary } from '@tests/open-diary';
 import { openScreen, press } from '@tests/open-screen';
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { formatAge } from '@/data/format-time';
+import { formatAge } from '@/data/time/format-time';
 import { NoteAndPhotos } from '@/editor/note-and-photos';
 import { TotalRow } from '@/editor/total-row';
 import type { EntryEditor } from '@/editor/use-entry-editor';

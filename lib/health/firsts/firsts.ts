@@ -1,4 +1,4 @@
-import type { Entry, FirstsData } from '@/data/entry';
+import type { Entry, FirstsData } from '@/data/entry/entry';
 import { textOfCode, type Translate } from '@/i18n/i18n';
 
 /** The ideas that the form offers. */

@@ -1,5 +1,5 @@
-import type { Sex } from '@/data/baby';
-import { clamp } from '@/data/statistics';
+import type { Sex } from '@/data/records/baby';
+import { clamp } from '@/data/values/statistics';
 
 import { type CurvePoint, MAX_MONTHS, percentileCurves, toWhoUnits } from './growth-percentile';
 import type { GrowthPoint } from './growth-points';

@@ -1,4 +1,4 @@
-import type { Sex } from '@/data/baby';
+import type { Sex } from '@/data/records/baby';
 
 import { type GrowthMeasure, type Lms, WHO_LMS } from './who-lms';
 

@@ -1,6 +1,6 @@
-import { addDays } from '@/data/dates';
-import { createEntry } from '@/data/entries';
-import type { GrowthData } from '@/data/entry';
+import type { GrowthData } from '@/data/entry/entry';
+import { createEntry } from '@/data/records/entries';
+import { addDays } from '@/data/time/dates';
 import { openDiary } from '@tests/open-diary';
 
 import { listSinceBirth } from '../since-birth';

@@ -1,5 +1,5 @@
-import type { Baby } from '@/data/baby';
-import type { Entry, GrowthData } from '@/data/entry';
+import type { Entry, GrowthData } from '@/data/entry/entry';
+import type { Baby } from '@/data/records/baby';
 import { babyAgeMonths } from '@/food/baby-age';
 import type { UnitConverters } from '@/settings/units';
 

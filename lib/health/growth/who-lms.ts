@@ -1,4 +1,4 @@
-import type { Sex } from '@/data/baby';
+import type { Sex } from '@/data/records/baby';
 
 export type GrowthMeasure = 'weight' | 'length' | 'head';
 

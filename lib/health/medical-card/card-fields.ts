@@ -1,4 +1,4 @@
-import type { MedicalRecord } from '@/data/baby';
+import type { MedicalRecord } from '@/data/records/baby';
 
 /** In the order of the screen and of the shared text. */
 export const CARD_FIELDS = [

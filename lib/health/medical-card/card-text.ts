@@ -1,5 +1,5 @@
-import type { Baby, MedicalRecord } from '@/data/baby';
-import { formatAge } from '@/data/format-time';
+import type { Baby, MedicalRecord } from '@/data/records/baby';
+import { formatAge } from '@/data/time/format-time';
 import type { Translate } from '@/i18n/i18n';
 
 import { CARD_FIELDS } from './card-fields';

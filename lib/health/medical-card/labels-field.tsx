@@ -1,4 +1,4 @@
-import { withItem } from '@/data/with-item';
+import { withItem } from '@/data/values/with-item';
 import { useTranslation } from '@/i18n/i18n';
 import { ChipPicker } from '@/ui/form/chip-picker';
 

@@ -1,8 +1,8 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Share } from 'react-native';
 
-import { updateBabyMedical } from '@/data/babies';
-import { readPreference, writePreference } from '@/data/preferences';
+import { readPreference, writePreference } from '@/data/diary/preferences';
+import { updateBabyMedical } from '@/data/records/babies';
 import { removePhotoFile, storePhoto } from '@/platform/files/photo-files';
 import { openDiary } from '@tests/open-diary';
 import { openScreen, press } from '@tests/open-screen';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
-import type { Baby, MedicalRecord } from '@/data/baby';
-import { useData } from '@/data/data-context';
+import { useData } from '@/data/diary/data-context';
+import type { Baby, MedicalRecord } from '@/data/records/baby';
 import { ALLERGENS } from '@/food/allergens';
 import { useTranslation } from '@/i18n/i18n';
 import { shareText } from '@/platform/share/share-text';

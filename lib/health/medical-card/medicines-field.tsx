@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import type { MedicalRecord } from '@/data/baby';
+import type { MedicalRecord } from '@/data/records/baby';
 import { MEDICINES } from '@/health/health-codes';
 import { type CardMedicine, joinMeds, splitMeds } from '@/health/medicines/card-medicines';
 import { medicineKey } from '@/health/medicines/medicine-key';

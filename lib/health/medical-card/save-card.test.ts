@@ -1,5 +1,5 @@
-import { listBabies, updateBabyMedical } from '@/data/babies';
-import type { MedicalRecord } from '@/data/baby';
+import { listBabies, updateBabyMedical } from '@/data/records/babies';
+import type { MedicalRecord } from '@/data/records/baby';
 import { openDiary } from '@tests/open-diary';
 
 import { saveCard } from './save-card';

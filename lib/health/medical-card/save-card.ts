@@ -1,6 +1,6 @@
-import { listBabies, updateBabyMedical } from '@/data/babies';
-import type { MedicalRecord } from '@/data/baby';
-import { sameValue } from '@/data/same-value';
+import { listBabies, updateBabyMedical } from '@/data/records/babies';
+import type { MedicalRecord } from '@/data/records/baby';
+import { sameValue } from '@/data/values/same-value';
 import { joinMeds, splitMeds } from '@/health/medicines/card-medicines';
 import { parseMedPlans, stringifyMedPlans } from '@/health/medicines/medicine-plans';
 import type { Database } from '@/platform/database/database-types';

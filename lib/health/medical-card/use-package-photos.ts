@@ -1,4 +1,4 @@
-import { usePreference, writePreference } from '@/data/preferences';
+import { usePreference, writePreference } from '@/data/diary/preferences';
 import { photoUri, removePhotoFile, storePhoto } from '@/platform/files/photo-files';
 import { pickPhotos } from '@/platform/files/photo-picker';
 

@@ -1,6 +1,6 @@
-import type { MedicalRecord } from '@/data/baby';
-import { HOUR } from '@/data/dates';
-import type { DoctorData } from '@/data/entry';
+import type { DoctorData } from '@/data/entry/entry';
+import type { MedicalRecord } from '@/data/records/baby';
+import { HOUR } from '@/data/time/dates';
 import { doctorEntry } from '@tests/health-entries';
 
 import { medicineReminders } from './dose-reminders';

@@ -1,7 +1,7 @@
-import { DAY, HOUR } from '@/data/dates';
-import type { Entry } from '@/data/entry';
+import type { Entry } from '@/data/entry/entry';
+import { DAY, HOUR } from '@/data/time/dates';
+import { foldText } from '@/data/values/fold-text';
 import type { Medicine } from '@/health/health-codes';
-import { foldText } from '@/ui/form/fold-text';
 
 import { medicineKey } from './medicine-key';
 import type { PlannedMed } from './medicine-plans';

@@ -1,6 +1,6 @@
+import { foldText } from '@/data/values/fold-text';
 import { type Medicine, MEDICINES } from '@/health/health-codes';
 import { MEDICINE_NAMES } from '@/i18n/medicine-names';
-import { foldText } from '@/ui/form/fold-text';
 
 /** The medicine that the app knows by this name, in whichever of its languages. */
 export function medicineKey(name: string): Medicine | undefined {

@@ -1,5 +1,5 @@
-import type { MedicalRecord } from '@/data/baby';
-import { isRecord, parseJson } from '@/data/stored-values';
+import type { MedicalRecord } from '@/data/records/baby';
+import { isRecord, parseJson } from '@/data/records/stored-values';
 import type { Medicine } from '@/health/health-codes';
 
 import { type CardMedicine, splitMeds } from './card-medicines';

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 
-import { calendarText } from '@/data/calendar-text';
-import { useData } from '@/data/data-context';
-import type { Entry } from '@/data/entry';
+import { useData } from '@/data/diary/data-context';
+import type { Entry } from '@/data/entry/entry';
+import { calendarText } from '@/data/time/calendar-text';
 import { useOneTapLog } from '@/editor/use-one-tap-log';
 import { textOfCode, useTranslation } from '@/i18n/i18n';
 import { AppText } from '@/ui/kit/app-text';

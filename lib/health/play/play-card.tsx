@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { useData } from '@/data/data-context';
+import { useData } from '@/data/diary/data-context';
 import { useOneTapLog } from '@/editor/use-one-tap-log';
 import { useTranslation } from '@/i18n/i18n';
 import { AppText } from '@/ui/kit/app-text';

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
-import { listEntriesOfKinds } from '@/data/entries';
+import { listEntriesOfKinds } from '@/data/records/entries';
 import { openDiary } from '@tests/open-diary';
 import { openScreen, press } from '@tests/open-screen';
 

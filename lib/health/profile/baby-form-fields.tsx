@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 
-import { LONGEST_NAME } from '@/data/baby';
-import { formatAge } from '@/data/format-time';
+import { LONGEST_NAME } from '@/data/records/baby';
+import { formatAge } from '@/data/time/format-time';
 import { correctedBirthDate } from '@/food/baby-age';
 import { useTranslation } from '@/i18n/i18n';
 import { AmountField } from '@/ui/form/amount-field';

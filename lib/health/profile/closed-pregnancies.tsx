@@ -2,9 +2,9 @@ import { router } from 'expo-router';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import type { Baby } from '@/data/baby';
-import { calendarText } from '@/data/calendar-text';
-import { useData } from '@/data/data-context';
+import { useData } from '@/data/diary/data-context';
+import type { Baby } from '@/data/records/baby';
+import { calendarText } from '@/data/time/calendar-text';
 import { useTranslation } from '@/i18n/i18n';
 import { BottomSheet } from '@/ui/form/bottom-sheet';
 import { AppText } from '@/ui/kit/app-text';

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
-import { listBabies, updateBaby } from '@/data/babies';
+import { listBabies, updateBaby } from '@/data/records/babies';
 import { t } from '@/i18n/i18n';
 import { fakeRouter } from '@tests/fake-router';
 import { openDiary } from '@tests/open-diary';

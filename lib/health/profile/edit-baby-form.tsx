@@ -1,8 +1,8 @@
 import { View } from 'react-native';
 
-import { createBaby, deleteBaby, restoreBaby, updateBaby } from '@/data/babies';
-import type { Baby } from '@/data/baby';
-import { useData } from '@/data/data-context';
+import { useData } from '@/data/diary/data-context';
+import { createBaby, deleteBaby, restoreBaby, updateBaby } from '@/data/records/babies';
+import type { Baby } from '@/data/records/baby';
 import { useTranslation } from '@/i18n/i18n';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { useToast } from '@/ui/frame/toast-context';

@@ -1,10 +1,10 @@
 import { router } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 
-import type { Baby } from '@/data/baby';
-import { useData } from '@/data/data-context';
-import { formatAge } from '@/data/format-time';
-import { dueDateOf, gestationalAge, isExpecting } from '@/data/pregnancy-calendar';
+import { useData } from '@/data/diary/data-context';
+import { dueDateOf, gestationalAge, isExpecting } from '@/data/pregnancy/pregnancy-calendar';
+import type { Baby } from '@/data/records/baby';
+import { formatAge } from '@/data/time/format-time';
 import { useTranslation } from '@/i18n/i18n';
 import { Pressable } from '@/platform/screen/pressable';
 import { AppText } from '@/ui/kit/app-text';

@@ -1,4 +1,4 @@
-import type { Sex } from '@/data/baby';
+import type { Sex } from '@/data/records/baby';
 import { useTranslation } from '@/i18n/i18n';
 import { TitledChoice } from '@/ui/form/titled-choice';
 

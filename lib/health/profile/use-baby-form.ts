@@ -1,8 +1,8 @@
 import { useState } from 'react';
 
-import type { Baby, Sex } from '@/data/baby';
-import { isSameDay } from '@/data/dates';
-import { validateBirthDate } from '@/data/validate-entry';
+import { validateBirthDate } from '@/data/entry/validate-entry';
+import type { Baby, Sex } from '@/data/records/baby';
+import { isSameDay } from '@/data/time/dates';
 import { PRETERM_WEEKS } from '@/food/baby-age';
 import { useTranslation } from '@/i18n/i18n';
 import type { TextKey } from '@/i18n/keys';

@@ -1,4 +1,4 @@
-import { clamp } from '@/data/statistics';
+import { clamp } from '@/data/values/statistics';
 
 import type { Arch } from './teeth';
 

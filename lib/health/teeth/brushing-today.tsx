@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 
-import { calendarText } from '@/data/calendar-text';
-import { useData } from '@/data/data-context';
-import type { Entry } from '@/data/entry';
-import { formatClock } from '@/data/format-time';
+import { useData } from '@/data/diary/data-context';
+import type { Entry } from '@/data/entry/entry';
+import { calendarText } from '@/data/time/calendar-text';
+import { formatClock } from '@/data/time/format-time';
 import { useTranslation } from '@/i18n/i18n';
 import { Pressable } from '@/platform/screen/pressable';
 import { AppText } from '@/ui/kit/app-text';

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
-import { calendarText } from '@/data/calendar-text';
-import type { Entry } from '@/data/entry';
+import type { Entry } from '@/data/entry/entry';
+import { calendarText } from '@/data/time/calendar-text';
 import { useTranslation } from '@/i18n/i18n';
 import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';

@@ -1,5 +1,5 @@
-import { addDays, startOfDay } from '@/data/dates';
-import type { Entry } from '@/data/entry';
+import type { Entry } from '@/data/entry/entry';
+import { addDays, startOfDay } from '@/data/time/dates';
 
 /** From this hour a brushing is that of the night. */
 const NIGHT_FROM_HOUR = 15;

@@ -1,6 +1,6 @@
-import { calendarText } from '@/data/calendar-text';
-import type { Entry } from '@/data/entry';
-import { scheduleTitle } from '@/data/schedule-title';
+import type { Entry } from '@/data/entry/entry';
+import { scheduleTitle } from '@/data/entry/schedule-title';
+import { calendarText } from '@/data/time/calendar-text';
 import { useTranslation } from '@/i18n/i18n';
 import { useSettings } from '@/settings/settings';
 import { NavRow } from '@/ui/kit/nav-row';

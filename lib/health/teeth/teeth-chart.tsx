@@ -1,7 +1,7 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Path, Svg } from 'react-native-svg';
 
-import type { Entry } from '@/data/entry';
+import type { Entry } from '@/data/entry/entry';
 import { useTranslation } from '@/i18n/i18n';
 import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';

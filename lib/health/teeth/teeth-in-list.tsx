@@ -1,7 +1,7 @@
 import { router } from 'expo-router';
 
-import { asHeading, calendarText } from '@/data/calendar-text';
-import type { Entry } from '@/data/entry';
+import type { Entry } from '@/data/entry/entry';
+import { asHeading, calendarText } from '@/data/time/calendar-text';
 import { useTranslation } from '@/i18n/i18n';
 import { Card } from '@/ui/kit/card';
 import { Icon } from '@/ui/kit/icon';

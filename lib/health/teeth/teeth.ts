@@ -1,4 +1,4 @@
-import { toothLabel } from '@/data/schedule-title';
+import { toothLabel } from '@/data/entry/schedule-title';
 import type { Translate } from '@/i18n/i18n';
 
 /** From the middle outwards: central and lateral incisor, canine, first and second molar. */

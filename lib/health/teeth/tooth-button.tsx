@@ -1,8 +1,8 @@
 import { StyleSheet, type ViewStyle } from 'react-native';
 
-import { useData } from '@/data/data-context';
-import type { Entry } from '@/data/entry';
-import { toothLabel } from '@/data/schedule-title';
+import { useData } from '@/data/diary/data-context';
+import type { Entry } from '@/data/entry/entry';
+import { toothLabel } from '@/data/entry/schedule-title';
 import { useOneTapLog } from '@/editor/use-one-tap-log';
 import { useTranslation } from '@/i18n/i18n';
 import { Pressable } from '@/platform/screen/pressable';

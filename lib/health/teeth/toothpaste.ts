@@ -1,4 +1,4 @@
-import { ageParts } from '@/data/dates';
+import { ageParts } from '@/data/time/dates';
 
 /** How much toothpaste, and with how much fluoride: the first row whose age the child hasn't completed yet. */
 export const TOOTHPASTE = [

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 
-import { useData } from '@/data/data-context';
-import { useLaterQuery } from '@/data/live-query';
+import { useData } from '@/data/diary/data-context';
+import { useLaterQuery } from '@/data/diary/live-query';
 import { useTranslation } from '@/i18n/i18n';
 import { updateHomeWidget } from '@/platform/app/home-widget';
 

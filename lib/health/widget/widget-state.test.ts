@@ -1,4 +1,4 @@
-import { createEntry, updateEntry } from '@/data/entries';
+import { createEntry, updateEntry } from '@/data/records/entries';
 import { t } from '@/i18n/i18n';
 import { openDiary } from '@tests/open-diary';
 

@@ -1,7 +1,7 @@
-import type { Baby } from '@/data/baby';
-import { lastEntryOfKind } from '@/data/entries';
-import { formatClock } from '@/data/format-time';
-import { isExpecting } from '@/data/pregnancy-calendar';
+import { isExpecting } from '@/data/pregnancy/pregnancy-calendar';
+import type { Baby } from '@/data/records/baby';
+import { lastEntryOfKind } from '@/data/records/entries';
+import { formatClock } from '@/data/time/format-time';
 import type { Translate } from '@/i18n/i18n';
 import { BUILD } from '@/platform/app/build-settings';
 import type { WidgetState } from '@/platform/app/home-widget-types';

@@ -1,8 +1,8 @@
 import { router } from 'expo-router';
 
-import type { DaySummary } from '@/data/day-summary';
-import type { Entry } from '@/data/entry';
-import { formatAgo } from '@/data/format-time';
+import type { DaySummary } from '@/data/entry/day-summary';
+import type { Entry } from '@/data/entry/entry';
+import { formatAgo } from '@/data/time/format-time';
 import { useTranslation } from '@/i18n/i18n';
 
 import { HomeTile } from './home-tile';

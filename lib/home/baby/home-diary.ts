@@ -1,6 +1,6 @@
-import { lastEntryOfKind, listEntriesOfDay } from '@/data/entries';
-import type { Entry } from '@/data/entry';
-import { useLiveQuery } from '@/data/live-query';
+import { useLiveQuery } from '@/data/diary/live-query';
+import type { Entry } from '@/data/entry/entry';
+import { lastEntryOfKind, listEntriesOfDay } from '@/data/records/entries';
 
 /** What the tiles of the home are made of. */
 export interface HomeDiary {

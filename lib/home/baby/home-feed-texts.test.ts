@@ -1,5 +1,5 @@
-import type { DaySummary } from '@/data/day-summary';
-import type { Entry, FeedData } from '@/data/entry';
+import type { DaySummary } from '@/data/entry/day-summary';
+import type { Entry, FeedData } from '@/data/entry/entry';
 import { t } from '@/i18n/i18n';
 import { unitConverters } from '@/settings/units';
 

@@ -1,9 +1,9 @@
-import { HOUR } from '@/data/dates';
-import type { DaySummary } from '@/data/day-summary';
-import { describeEntry, type Formatters } from '@/data/describe-entry';
-import type { Entry } from '@/data/entry';
-import { formatAgo, formatClock, formatStopwatch } from '@/data/format-time';
-import { breastTotals } from '@/data/timer-measures';
+import type { DaySummary } from '@/data/entry/day-summary';
+import { describeEntry, type Formatters } from '@/data/entry/describe-entry';
+import type { Entry } from '@/data/entry/entry';
+import { breastTotals } from '@/data/entry/timer-measures';
+import { HOUR } from '@/data/time/dates';
+import { formatAgo, formatClock, formatStopwatch } from '@/data/time/format-time';
 import { isBreastFeed, isRunningFeed } from '@/editor/timers';
 import type { Translate } from '@/i18n/i18n';
 import type { SideTimer } from '@/tracking/feed/combined-draft';

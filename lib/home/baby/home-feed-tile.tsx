@@ -1,8 +1,8 @@
 import { router } from 'expo-router';
 import { View } from 'react-native';
 
-import type { DaySummary } from '@/data/day-summary';
-import type { Entry } from '@/data/entry';
+import type { DaySummary } from '@/data/entry/day-summary';
+import type { Entry } from '@/data/entry/entry';
 import { useTranslation } from '@/i18n/i18n';
 import { useSettings } from '@/settings/settings';
 import type { SideTimer } from '@/tracking/feed/combined-draft';

@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 
-import { readPreference, writePreference } from '@/data/preferences';
+import { readPreference, writePreference } from '@/data/diary/preferences';
 import type { FirstLogTip } from '@/guide/welcome/first-sleep-tip';
 import { ThemeProvider } from '@/ui/theme/theme-context';
 

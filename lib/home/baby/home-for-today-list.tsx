@@ -2,10 +2,10 @@ import { router } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import type { Baby } from '@/data/baby';
-import { MINUTE } from '@/data/dates';
-import type { Entry } from '@/data/entry';
-import { useLaterQuery } from '@/data/live-query';
+import { useLaterQuery } from '@/data/diary/live-query';
+import type { Entry } from '@/data/entry/entry';
+import type { Baby } from '@/data/records/baby';
+import { MINUTE } from '@/data/time/dates';
 import { listHealthHistory } from '@/health/calendar/health-history';
 import { buildSchedule, scheduleReminders } from '@/health/calendar/schedule';
 import { medicineReminders } from '@/health/medicines/dose-reminders';

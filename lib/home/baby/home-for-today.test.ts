@@ -1,5 +1,5 @@
-import type { Baby } from '@/data/baby';
-import type { DoctorData, Entry, EntryContent } from '@/data/entry';
+import type { DoctorData, Entry, EntryContent } from '@/data/entry/entry';
+import type { Baby } from '@/data/records/baby';
 import { t } from '@/i18n/i18n';
 
 import { type ForTodayInputs, forTodayItems } from './home-for-today';

@@ -1,13 +1,13 @@
 import type { Href } from 'expo-router';
 
-import type { Baby } from '@/data/baby';
-import { calendarText } from '@/data/calendar-text';
-import { DAY, isSameDay, startOfDay } from '@/data/dates';
-import { specialtyText } from '@/data/describe-entry';
-import type { ActivityKind, Entry } from '@/data/entry';
-import { formatClock } from '@/data/format-time';
-import { scheduleTitle } from '@/data/schedule-title';
-import { TUMMY_GOAL_MINUTES, TUMMY_GOAL_MONTHS, tummyMinutes } from '@/data/timer-measures';
+import { specialtyText } from '@/data/entry/describe-entry';
+import type { ActivityKind, Entry } from '@/data/entry/entry';
+import { scheduleTitle } from '@/data/entry/schedule-title';
+import { TUMMY_GOAL_MINUTES, TUMMY_GOAL_MONTHS, tummyMinutes } from '@/data/entry/timer-measures';
+import type { Baby } from '@/data/records/baby';
+import { calendarText } from '@/data/time/calendar-text';
+import { DAY, isSameDay, startOfDay } from '@/data/time/dates';
+import { formatClock } from '@/data/time/format-time';
 import type { OpenItem } from '@/health/calendar/schedule';
 import { type DoseReminder, isFeverMedicine } from '@/health/medicines/dose-reminders';
 import { brushingsOfDay, firstToothDate, NIGHT_REMINDER_HOUR } from '@/health/teeth/brushing';

@@ -1,9 +1,9 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { useEffect } from 'react';
 
-import type { Baby } from '@/data/baby';
-import { createEntry, listEntriesBetween, updateEntry } from '@/data/entries';
-import type { Entry } from '@/data/entry';
+import type { Entry } from '@/data/entry/entry';
+import type { Baby } from '@/data/records/baby';
+import { createEntry, listEntriesBetween, updateEntry } from '@/data/records/entries';
 import { findRunningSleep } from '@/editor/timers';
 import { InApp } from '@tests/in-app';
 import { openDiary } from '@tests/open-diary';

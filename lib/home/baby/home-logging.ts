@@ -1,7 +1,7 @@
-import type { Baby } from '@/data/baby';
-import { useData } from '@/data/data-context';
-import { deleteEntry, getEntry, updateEntry } from '@/data/entries';
-import type { Entry } from '@/data/entry';
+import { useData } from '@/data/diary/data-context';
+import type { Entry } from '@/data/entry/entry';
+import type { Baby } from '@/data/records/baby';
+import { deleteEntry, getEntry, updateEntry } from '@/data/records/entries';
 import { addNightWaking, logDiaper, setNightWakings, toggleSleep } from '@/editor/timers';
 import { useTranslation } from '@/i18n/i18n';
 import { useToast } from '@/ui/frame/toast-context';

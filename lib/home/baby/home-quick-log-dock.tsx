@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import type { BabyActivityKind } from '@/data/entry';
+import type { BabyActivityKind } from '@/data/entry/entry';
 import { useTranslation } from '@/i18n/i18n';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { Icon } from '@/ui/kit/icon';

@@ -1,5 +1,5 @@
-import type { Baby } from '@/data/baby';
-import type { Entry } from '@/data/entry';
+import type { Entry } from '@/data/entry/entry';
+import type { Baby } from '@/data/records/baby';
 import { useTranslation } from '@/i18n/i18n';
 import { PickerSheet } from '@/ui/form/picker-sheet';
 

@@ -1,5 +1,5 @@
-import type { Entry } from '@/data/entry';
-import { formatClock, formatDuration, formatStopwatch } from '@/data/format-time';
+import type { Entry } from '@/data/entry/entry';
+import { formatClock, formatDuration, formatStopwatch } from '@/data/time/format-time';
 import type { Translate } from '@/i18n/i18n';
 
 import type { TileTexts } from './home-tile';

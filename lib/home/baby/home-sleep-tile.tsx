@@ -1,7 +1,7 @@
 import { router } from 'expo-router';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
-import type { Entry } from '@/data/entry';
+import type { Entry } from '@/data/entry/entry';
 import { useTranslation } from '@/i18n/i18n';
 import { NextSleepLine } from '@/insights/next-sleep/next-sleep-line';
 import { ChunkyButton } from '@/ui/kit/chunky-button';

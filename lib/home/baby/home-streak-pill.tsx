@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 
-import { addDays } from '@/data/dates';
-import { listEntryStartsSince } from '@/data/entries';
-import { useLaterQuery } from '@/data/live-query';
+import { useLaterQuery } from '@/data/diary/live-query';
+import { listEntryStartsSince } from '@/data/records/entries';
+import { addDays } from '@/data/time/dates';
 import { useTranslation } from '@/i18n/i18n';
 import { currentStreak } from '@/insights/current-streak';
 import { AppText } from '@/ui/kit/app-text';

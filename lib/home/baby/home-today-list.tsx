@@ -1,7 +1,7 @@
 import { router } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 
-import type { Entry } from '@/data/entry';
+import type { Entry } from '@/data/entry/entry';
 import { useTranslation } from '@/i18n/i18n';
 import { TimelineRows } from '@/insights/timeline/timeline-rows';
 import { Pressable } from '@/platform/screen/pressable';

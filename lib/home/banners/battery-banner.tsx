@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { AppState } from 'react-native';
 
-import { usePreference, writePreference } from '@/data/preferences';
+import { usePreference, writePreference } from '@/data/diary/preferences';
 import { useTranslation } from '@/i18n/i18n';
 import { isBatteryOptimized, openPhoneSettings } from '@/platform/app/battery-saving';
 import { useSync } from '@/sync/sync-context';

@@ -1,4 +1,4 @@
-import { writePreference } from '@/data/preferences';
+import { writePreference } from '@/data/diary/preferences';
 
 import { findUpdate, UPDATE_CLOSED } from './find-update';
 

@@ -1,4 +1,4 @@
-import { readPreference } from '@/data/preferences';
+import { readPreference } from '@/data/diary/preferences';
 import { installedRuntime } from '@/platform/app/installed-runtime';
 import { backendClient } from '@/sync/backend';
 

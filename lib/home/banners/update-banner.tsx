@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-import { writePreference } from '@/data/preferences';
+import { writePreference } from '@/data/diary/preferences';
 import { useTranslation } from '@/i18n/i18n';
 import { openOutside } from '@/platform/links/open-outside';
 import { LEGAL } from '@/settings/legal';

@@ -1,8 +1,8 @@
 import { ScrollView, StyleSheet } from 'react-native';
 
-import type { Baby } from '@/data/baby';
-import { useData } from '@/data/data-context';
-import { useLiveQuery } from '@/data/live-query';
+import { useData } from '@/data/diary/data-context';
+import { useLiveQuery } from '@/data/diary/live-query';
+import type { Baby } from '@/data/records/baby';
 import { useTranslation } from '@/i18n/i18n';
 import { useToastObstacle } from '@/ui/frame/toast-context';
 import { TopSafeArea } from '@/ui/frame/top-safe-area';

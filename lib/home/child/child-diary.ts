@@ -1,5 +1,5 @@
-import { listEntriesOfKinds } from '@/data/entries';
-import type { Entry } from '@/data/entry';
+import type { Entry } from '@/data/entry/entry';
+import { listEntriesOfKinds } from '@/data/records/entries';
 import type { Database } from '@/platform/database/database-types';
 
 /** What the tiles of the child tab are made of, each newest first. */

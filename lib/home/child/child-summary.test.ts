@@ -1,7 +1,7 @@
-import type { MedicalRecord } from '@/data/baby';
-import { createEntry } from '@/data/entries';
-import type { EntryContent } from '@/data/entry';
-import { addPhoto, listBabyPhotos } from '@/data/photos';
+import type { EntryContent } from '@/data/entry/entry';
+import type { MedicalRecord } from '@/data/records/baby';
+import { createEntry } from '@/data/records/entries';
+import { addPhoto, listBabyPhotos } from '@/data/records/photos';
 import { t } from '@/i18n/i18n';
 import { unitConverters } from '@/settings/units';
 import { openDiary } from '@tests/open-diary';

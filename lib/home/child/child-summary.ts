@@ -1,7 +1,7 @@
-import type { Baby, MedicalRecord } from '@/data/baby';
-import type { Entry } from '@/data/entry';
-import { photoSeries } from '@/data/photo-series';
-import type { AlbumPhoto } from '@/data/photos';
+import type { Entry } from '@/data/entry/entry';
+import type { Baby, MedicalRecord } from '@/data/records/baby';
+import { photoSeries } from '@/data/records/photo-series';
+import type { AlbumPhoto } from '@/data/records/photos';
 import { buildSchedule, type ScheduleItem, scheduleReminders } from '@/health/calendar/schedule';
 import { percentileLabel } from '@/health/growth/growth-percentile';
 import { formatMeasure, growthPoints } from '@/health/growth/growth-points';

@@ -1,9 +1,9 @@
 import { ACHIEVEMENTS, unlocked } from '@/celebrations/achievements';
 import { pastCelebrations } from '@/celebrations/past-celebrations';
 import { readStats } from '@/celebrations/stats/read-stats';
-import type { Baby } from '@/data/baby';
-import type { Entry } from '@/data/entry';
-import { useLaterQuery } from '@/data/live-query';
+import { useLaterQuery } from '@/data/diary/live-query';
+import type { Entry } from '@/data/entry/entry';
+import type { Baby } from '@/data/records/baby';
 import { newestFirsts } from '@/health/firsts/firsts';
 import { useTranslation } from '@/i18n/i18n';
 import { ColorRow } from '@/ui/kit/color-row';

@@ -1,7 +1,7 @@
 import { useWindowDimensions } from 'react-native';
 
-import type { Baby } from '@/data/baby';
-import type { Entry } from '@/data/entry';
+import type { Entry } from '@/data/entry/entry';
+import type { Baby } from '@/data/records/baby';
 import { useTranslation } from '@/i18n/i18n';
 import { useSettings } from '@/settings/settings';
 import { LARGE_TEXT } from '@/ui/theme/large-text';

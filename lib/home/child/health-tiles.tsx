@@ -1,6 +1,6 @@
-import type { Baby } from '@/data/baby';
-import { calendarText } from '@/data/calendar-text';
-import type { Entry } from '@/data/entry';
+import type { Entry } from '@/data/entry/entry';
+import type { Baby } from '@/data/records/baby';
+import { calendarText } from '@/data/time/calendar-text';
 import { useTranslation } from '@/i18n/i18n';
 import { useSettings } from '@/settings/settings';
 import { ColorRow } from '@/ui/kit/color-row';

@@ -1,8 +1,8 @@
-import type { Baby } from '@/data/baby';
-import type { Entry } from '@/data/entry';
-import { useLiveQuery } from '@/data/live-query';
-import { listBabyPhotos } from '@/data/photos';
-import { hasPregnancy } from '@/data/pregnancy-calendar';
+import { useLiveQuery } from '@/data/diary/live-query';
+import type { Entry } from '@/data/entry/entry';
+import { hasPregnancy } from '@/data/pregnancy/pregnancy-calendar';
+import type { Baby } from '@/data/records/baby';
+import { listBabyPhotos } from '@/data/records/photos';
 import { useTranslation } from '@/i18n/i18n';
 import { ColorRow } from '@/ui/kit/color-row';
 import { Feature } from '@/ui/tiles/feature';

@@ -1,6 +1,6 @@
 import type { Href } from 'expo-router';
 
-import type { GestationalAge } from '@/data/pregnancy-calendar';
+import type { GestationalAge } from '@/data/pregnancy/pregnancy-calendar';
 import type { TextKey } from '@/i18n/keys';
 import type { IconName } from '@/ui/kit/icons';
 import type { MascotMood } from '@/ui/kit/mascot-face';

@@ -1,9 +1,14 @@
 import { router } from 'expo-router';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 
-import type { Baby, PregnancyRecord } from '@/data/baby';
-import { useData } from '@/data/data-context';
-import { dueDateOf, type GestationalAge, gestationalAge, TERM_WEEKS } from '@/data/pregnancy-calendar';
+import { useData } from '@/data/diary/data-context';
+import {
+  dueDateOf,
+  type GestationalAge,
+  gestationalAge,
+  TERM_WEEKS,
+} from '@/data/pregnancy/pregnancy-calendar';
+import type { Baby, PregnancyRecord } from '@/data/records/baby';
 import { useTranslation } from '@/i18n/i18n';
 import { Pressable } from '@/platform/screen/pressable';
 import { PregnancySections } from '@/pregnancy/tools/pregnancy-sections';

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import type { GestationalAge } from '@/data/pregnancy-calendar';
+import type { GestationalAge } from '@/data/pregnancy/pregnancy-calendar';
 import { useTranslation } from '@/i18n/i18n';
 import { daysLeftText } from '@/pregnancy/weeks/age-texts';
 import { formatSize, weekInfo } from '@/pregnancy/weeks/pregnancy-weeks';

@@ -1,4 +1,4 @@
-import type { Routine } from '@/data/entry';
+import type { Routine } from '@/data/entry/entry';
 import { byWord, collect, type Format, instant, type Row, type Rule, timed } from '@/import/records/collect';
 import * as make from '@/import/records/contents';
 import { emptyResult, type ImportResult } from '@/import/records/import-result';

@@ -1,5 +1,5 @@
-import { BREAST_SIDES } from '@/data/entry';
-import { toDay } from '@/data/pregnancy-calendar';
+import { BREAST_SIDES } from '@/data/entry/entry';
+import { toDay } from '@/data/time/calendar-day';
 import type { SqliteFile, SqliteRow } from '@/import/files/sqlite-file';
 import {
   byWord,

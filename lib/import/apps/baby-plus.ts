@@ -1,6 +1,6 @@
-import { BREAST_SIDES, type DiaperData } from '@/data/entry';
-import { roundToTenth } from '@/data/statistics';
-import { isRecord, parseJson } from '@/data/stored-values';
+import { BREAST_SIDES, type DiaperData } from '@/data/entry/entry';
+import { isRecord, parseJson } from '@/data/records/stored-values';
+import { roundToTenth } from '@/data/values/statistics';
 import { byWord, collect, instant, type Row, type Rule, skip, timed } from '@/import/records/collect';
 import * as make from '@/import/records/contents';
 import { emptyResult, type ImportResult } from '@/import/records/import-result';

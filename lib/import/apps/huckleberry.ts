@@ -1,5 +1,5 @@
-import type { BreastSide, DiaperData } from '@/data/entry';
-import { roundToTenth } from '@/data/statistics';
+import type { BreastSide, DiaperData } from '@/data/entry/entry';
+import { roundToTenth } from '@/data/values/statistics';
 import { byWord, collect, instant, type Row, type Rule, timed } from '@/import/records/collect';
 import * as make from '@/import/records/contents';
 import type { ImportResult } from '@/import/records/import-result';

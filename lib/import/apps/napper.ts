@@ -1,4 +1,4 @@
-import type { SleepData } from '@/data/entry';
+import type { SleepData } from '@/data/entry/entry';
 import { collect, type Format, instant, type Row, type Rule, timed } from '@/import/records/collect';
 import * as make from '@/import/records/contents';
 import type { ImportResult } from '@/import/records/import-result';

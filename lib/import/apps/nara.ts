@@ -1,5 +1,5 @@
-import type { Sex } from '@/data/baby';
-import { type BreastSide, DIAPER_COLORS, DIAPER_TEXTURES, MEALS } from '@/data/entry';
+import { type BreastSide, DIAPER_COLORS, DIAPER_TEXTURES, MEALS } from '@/data/entry/entry';
+import type { Sex } from '@/data/records/baby';
 import { MILESTONES } from '@/health/milestones/milestones';
 import { byWord, collect, instant, type Row, type Rule, timed } from '@/import/records/collect';
 import * as make from '@/import/records/contents';

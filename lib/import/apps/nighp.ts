@@ -1,4 +1,4 @@
-import { BREAST_SIDES, type DiaperData } from '@/data/entry';
+import { BREAST_SIDES, type DiaperData } from '@/data/entry/entry';
 import {
   byWord,
   collect,

@@ -1,4 +1,4 @@
-import type { DiaperData } from '@/data/entry';
+import type { DiaperData } from '@/data/entry/entry';
 import { collect, grouped, instant, type Row, type Rule } from '@/import/records/collect';
 import * as make from '@/import/records/contents';
 import { type ImportedBaby, type ImportResult, withBabies } from '@/import/records/import-result';

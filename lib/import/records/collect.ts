@@ -1,4 +1,4 @@
-import { uuidFromKey } from '@/data/uuid-from-key';
+import { uuidFromKey } from '@/data/records/uuid-from-key';
 import type { Work } from '@/platform/runtime/in-slices';
 
 import type { Content } from './contents';

@@ -10,7 +10,7 @@ import type {
   Routine,
   SleepData,
   SolidsData,
-} from '@/data/entry';
+} from '@/data/entry/entry';
 
 export interface Content {
   entry: EntryContent;

@@ -1,5 +1,5 @@
-import type { Sex } from '@/data/baby';
-import type { ImportedEntry } from '@/data/entries';
+import type { Sex } from '@/data/records/baby';
+import type { ImportedEntry } from '@/data/records/entries';
 
 /** What a file holds of one baby. */
 export interface ImportResult {

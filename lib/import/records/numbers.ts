@@ -1,4 +1,4 @@
-import { roundToTenth } from '@/data/statistics';
+import { roundToTenth } from '@/data/values/statistics';
 import { INCH_MM, OUNCE_ML, POUND_G } from '@/settings/units';
 
 /** 0 for what is no amount: a negative number, one too large to reckon with, or no number at all. */

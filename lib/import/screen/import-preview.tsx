@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import type { Baby } from '@/data/baby';
-import { calendarText } from '@/data/calendar-text';
-import { toDay } from '@/data/pregnancy-calendar';
+import type { Baby } from '@/data/records/baby';
+import { toDay } from '@/data/time/calendar-day';
+import { calendarText } from '@/data/time/calendar-text';
 import { useTranslation } from '@/i18n/i18n';
 import type { TextKey } from '@/i18n/keys';
 import { byWord } from '@/import/records/collect';

@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 
-import type { Baby } from '@/data/baby';
-import { useData } from '@/data/data-context';
-import { type ImportedEntry, importEntries } from '@/data/entries';
+import { useData } from '@/data/diary/data-context';
+import type { Baby } from '@/data/records/baby';
+import { type ImportedEntry, importEntries } from '@/data/records/entries';
 import { useTranslation } from '@/i18n/i18n';
 import { loadTable } from '@/i18n/tables';
 import { keyedFor } from '@/import/for-baby';

@@ -1,4 +1,4 @@
-import type { Entry, FeedData } from '@/data/entry';
+import type { Entry, FeedData } from '@/data/entry/entry';
 import { setLanguage, t } from '@/i18n/i18n';
 import { at, bottleOf, diaperOf, eachDay, entryOf, plain, sleepOf } from '@tests/made-entries';
 

@@ -1,7 +1,7 @@
-import { describeEntry, type Formatters } from '@/data/describe-entry';
-import type { Entry } from '@/data/entry';
-import { toDay } from '@/data/pregnancy-calendar';
-import { pumpTotalMl } from '@/data/timer-measures';
+import { describeEntry, type Formatters } from '@/data/entry/describe-entry';
+import type { Entry } from '@/data/entry/entry';
+import { pumpTotalMl } from '@/data/entry/timer-measures';
+import { toDay } from '@/data/time/calendar-day';
 import { textOfCode, type Translate } from '@/i18n/i18n';
 import { atOnce, inSlices, type Work } from '@/platform/runtime/in-slices';
 

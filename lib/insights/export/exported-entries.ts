@@ -1,6 +1,6 @@
-import { MINUTE } from '@/data/dates';
-import { countEntriesBefore, listEntriesBetween } from '@/data/entries';
-import { BABY_ACTIVITY_KINDS, type Entry } from '@/data/entry';
+import { BABY_ACTIVITY_KINDS, type Entry } from '@/data/entry/entry';
+import { countEntriesBefore, listEntriesBetween } from '@/data/records/entries';
+import { MINUTE } from '@/data/time/dates';
 import type { Database } from '@/platform/database/database-types';
 
 /** Not the birth date: that is noon or the moment of setting up, and the first morning lies before it. */

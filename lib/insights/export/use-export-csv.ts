@@ -1,5 +1,5 @@
-import type { Baby } from '@/data/baby';
-import { useData } from '@/data/data-context';
+import { useData } from '@/data/diary/data-context';
+import type { Baby } from '@/data/records/baby';
 import { useTranslation } from '@/i18n/i18n';
 import { useSettings } from '@/settings/settings';
 import { useSync } from '@/sync/sync-context';

@@ -1,7 +1,7 @@
-import { listEntriesOfDay } from '@/data/entries';
-import type { Entry } from '@/data/entry';
-import { useLiveQuery } from '@/data/live-query';
-import { countPhotosByEntry } from '@/data/photos';
+import { useLiveQuery } from '@/data/diary/live-query';
+import type { Entry } from '@/data/entry/entry';
+import { listEntriesOfDay } from '@/data/records/entries';
+import { countPhotosByEntry } from '@/data/records/photos';
 
 export interface DayEntries {
   /** Newest first, with what reaches in from the day before. */

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { useData } from '@/data/data-context';
-import { type DayNote, listDayNotes, saveDayNote } from '@/data/day-notes';
-import { useLiveQuery } from '@/data/live-query';
-import { toDay } from '@/data/pregnancy-calendar';
+import { useData } from '@/data/diary/data-context';
+import { useLiveQuery } from '@/data/diary/live-query';
+import { type DayNote, listDayNotes, saveDayNote } from '@/data/records/day-notes';
+import { toDay } from '@/data/time/calendar-day';
 import { useTranslation } from '@/i18n/i18n';
 import { Pressable } from '@/platform/screen/pressable';
 import { BottomSheet } from '@/ui/form/bottom-sheet';

@@ -1,10 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
 import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
 
-import { asHeading, calendarText } from '@/data/calendar-text';
-import { addDays, calendarDaysBetween } from '@/data/dates';
-import { formatDayLabel } from '@/data/format-time';
-import { clamp } from '@/data/statistics';
+import { asHeading, calendarText } from '@/data/time/calendar-text';
+import { addDays, calendarDaysBetween } from '@/data/time/dates';
+import { formatDayLabel } from '@/data/time/format-time';
+import { clamp } from '@/data/values/statistics';
 import { useTranslation } from '@/i18n/i18n';
 import { Pressable } from '@/platform/screen/pressable';
 import { shownName } from '@/platform/screen/shown-name';

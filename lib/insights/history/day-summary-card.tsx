@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 
-import { summarizeDay } from '@/data/day-summary';
-import type { ActivityKind, Entry } from '@/data/entry';
-import { formatDuration } from '@/data/format-time';
-import { mean } from '@/data/statistics';
+import { summarizeDay } from '@/data/entry/day-summary';
+import type { ActivityKind, Entry } from '@/data/entry/entry';
+import { formatDuration } from '@/data/time/format-time';
+import { mean } from '@/data/values/statistics';
 import { useTranslation } from '@/i18n/i18n';
 import { useSettings } from '@/settings/settings';
 import { Card } from '@/ui/kit/card';

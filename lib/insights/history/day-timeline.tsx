@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import type { BabyActivityKind, Entry } from '@/data/entry';
+import type { BabyActivityKind, Entry } from '@/data/entry/entry';
 import { useTranslation } from '@/i18n/i18n';
 import { useSettings } from '@/settings/settings';
 import { useSync } from '@/sync/sync-context';

@@ -1,4 +1,4 @@
-import type { Baby } from '@/data/baby';
+import type { Baby } from '@/data/records/baby';
 
 import { agoOf, firstDayOf } from './history-days';
 

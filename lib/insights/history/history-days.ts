@@ -1,6 +1,6 @@
-import type { Baby } from '@/data/baby';
-import { addDays, ageParts, calendarDaysBetween, daysSinceMonday, startOfDay } from '@/data/dates';
-import { dateAtGestation, dueDateOf, isExpecting } from '@/data/pregnancy-calendar';
+import { dateAtGestation, dueDateOf, isExpecting } from '@/data/pregnancy/pregnancy-calendar';
+import type { Baby } from '@/data/records/baby';
+import { addDays, ageParts, calendarDaysBetween, daysSinceMonday, startOfDay } from '@/data/time/dates';
 
 /** The days that can be chosen, and the one that is: each as the time of its start. */
 export interface HistoryDays {

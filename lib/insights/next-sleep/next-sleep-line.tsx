@@ -1,7 +1,7 @@
 import { router } from 'expo-router';
 import { StyleSheet, useWindowDimensions } from 'react-native';
 
-import { formatClock } from '@/data/format-time';
+import { formatClock } from '@/data/time/format-time';
 import { useTranslation } from '@/i18n/i18n';
 import { Pressable } from '@/platform/screen/pressable';
 import { AppText } from '@/ui/kit/app-text';

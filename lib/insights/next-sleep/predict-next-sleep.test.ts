@@ -1,4 +1,4 @@
-import type { Entry } from '@/data/entry';
+import type { Entry } from '@/data/entry/entry';
 import { DEFAULT_NIGHT_HOURS, type NightHours } from '@/ui/theme/night';
 import { at, eachDay, sleepOf } from '@tests/made-entries';
 import { setTimeZone } from '@tests/time-zone';

@@ -1,6 +1,6 @@
-import { DAY, HOUR, MINUTE } from '@/data/dates';
-import type { Entry } from '@/data/entry';
-import { clamp, median, quantile } from '@/data/statistics';
+import type { Entry } from '@/data/entry/entry';
+import { DAY, HOUR, MINUTE } from '@/data/time/dates';
+import { clamp, median, quantile } from '@/data/values/statistics';
 import { isNight, type NightHours } from '@/ui/theme/night';
 
 import { eveningMinutes } from '../clock-minutes';

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { formatClock, formatDuration } from '@/data/format-time';
+import { formatClock, formatDuration } from '@/data/time/format-time';
 import { useTranslation } from '@/i18n/i18n';
 import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';

@@ -1,8 +1,8 @@
-import { useData } from '@/data/data-context';
-import { addDays, MINUTE } from '@/data/dates';
-import { listEntriesBetween } from '@/data/entries';
-import type { Entry } from '@/data/entry';
-import { useLiveQuery } from '@/data/live-query';
+import { useData } from '@/data/diary/data-context';
+import { useLiveQuery } from '@/data/diary/live-query';
+import type { Entry } from '@/data/entry/entry';
+import { listEntriesBetween } from '@/data/records/entries';
+import { addDays, MINUTE } from '@/data/time/dates';
 import type { Database } from '@/platform/database/database-types';
 import { useThemeContext } from '@/ui/theme/theme-context';
 

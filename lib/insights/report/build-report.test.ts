@@ -1,7 +1,7 @@
-import type { Baby } from '@/data/baby';
-import { createEntry, listEntriesBetween } from '@/data/entries';
-import type { Entry, SolidsData } from '@/data/entry';
-import { deleteFamilyFood, saveCustomFood } from '@/data/family-foods';
+import type { Entry, SolidsData } from '@/data/entry/entry';
+import type { Baby } from '@/data/records/baby';
+import { createEntry, listEntriesBetween } from '@/data/records/entries';
+import { deleteFamilyFood, saveCustomFood } from '@/data/records/family-foods';
 import { setLanguage, t } from '@/i18n/i18n';
 import { DEFAULT_NIGHT_HOURS } from '@/ui/theme/night';
 import { at, bottleOf, diaperOf, eachDay, entryOf, plain, sleepOf } from '@tests/made-entries';

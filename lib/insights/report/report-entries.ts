@@ -1,7 +1,7 @@
-import { addDays, MINUTE } from '@/data/dates';
-import { firstEntryOfKind, listEntriesBetween, listSolidsEntries } from '@/data/entries';
-import { type Entry, QUICK_LOG_KINDS } from '@/data/entry';
-import { type FamilyFood, listDeletedAllergenFoods, listFamilyFoods } from '@/data/family-foods';
+import { type Entry, QUICK_LOG_KINDS } from '@/data/entry/entry';
+import { firstEntryOfKind, listEntriesBetween, listSolidsEntries } from '@/data/records/entries';
+import { type FamilyFood, listDeletedAllergenFoods, listFamilyFoods } from '@/data/records/family-foods';
+import { addDays, MINUTE } from '@/data/time/dates';
 import type { Database } from '@/platform/database/database-types';
 
 import { type ReportDays, reportPeriod } from './report-period';

@@ -1,4 +1,4 @@
-import { addDays, calendarDaysBetween, startOfDay } from '@/data/dates';
+import { addDays, calendarDaysBetween, startOfDay } from '@/data/time/dates';
 
 export const PERIOD_CHOICES = ['15', 'month', 'custom'] as const;
 

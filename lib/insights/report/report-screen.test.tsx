@@ -2,8 +2,8 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { printAsync, printToFileAsync } from 'expo-print';
 import { isAvailableAsync, shareAsync } from 'expo-sharing';
 
-import { createEntry } from '@/data/entries';
-import { writePreference } from '@/data/preferences';
+import { writePreference } from '@/data/diary/preferences';
+import { createEntry } from '@/data/records/entries';
 import { setLanguage } from '@/i18n/i18n';
 import { openDiary } from '@tests/open-diary';
 import { openScreen, press } from '@tests/open-screen';

@@ -1,4 +1,4 @@
-import { usePreference, writePreference } from '@/data/preferences';
+import { usePreference, writePreference } from '@/data/diary/preferences';
 
 export interface ExcludedSections {
   excluded: readonly string[];

@@ -1,5 +1,5 @@
-import { MINUTE } from '@/data/dates';
-import type { Entry } from '@/data/entry';
+import type { Entry } from '@/data/entry/entry';
+import { MINUTE } from '@/data/time/dates';
 
 import { awakeWindows } from './awake-windows';
 

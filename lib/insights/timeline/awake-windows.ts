@@ -1,4 +1,4 @@
-import type { Entry } from '@/data/entry';
+import type { Entry } from '@/data/entry/entry';
 
 /** Shorter than this it isn't worth telling. */
 export const MIN_AWAKE_SECONDS = 60;

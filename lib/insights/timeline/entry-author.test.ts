@@ -1,4 +1,4 @@
-import type { Entry } from '@/data/entry';
+import type { Entry } from '@/data/entry/entry';
 import { t } from '@/i18n/i18n';
 import type { FamilyMember } from '@/sync/sync-context';
 

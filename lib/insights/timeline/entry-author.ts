@@ -1,4 +1,4 @@
-import type { Entry } from '@/data/entry';
+import type { Entry } from '@/data/entry/entry';
 import type { Translate } from '@/i18n/i18n';
 import { relationshipLabel } from '@/sync/relationship';
 import type { FamilyMember, SyncContext } from '@/sync/sync-context';

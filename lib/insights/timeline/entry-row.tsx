@@ -1,10 +1,10 @@
 import { router } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 
-import { describeEntry } from '@/data/describe-entry';
-import type { Entry } from '@/data/entry';
-import { formatClock } from '@/data/format-time';
-import { isRunning } from '@/data/timer-measures';
+import { describeEntry } from '@/data/entry/describe-entry';
+import type { Entry } from '@/data/entry/entry';
+import { isRunning } from '@/data/entry/timer-measures';
+import { formatClock } from '@/data/time/format-time';
 import { type Translate, useTranslation } from '@/i18n/i18n';
 import { Pressable } from '@/platform/screen/pressable';
 import { useSettings } from '@/settings/settings';

@@ -1,10 +1,10 @@
 import { Fragment } from 'react';
 import { View } from 'react-native';
 
-import type { Entry } from '@/data/entry';
-import { formatClock, formatDuration } from '@/data/format-time';
-import { useLiveQuery } from '@/data/live-query';
-import { listPhotosOfEntries } from '@/data/photos';
+import { useLiveQuery } from '@/data/diary/live-query';
+import type { Entry } from '@/data/entry/entry';
+import { listPhotosOfEntries } from '@/data/records/photos';
+import { formatClock, formatDuration } from '@/data/time/format-time';
 import { useTranslation } from '@/i18n/i18n';
 import { AppText } from '@/ui/kit/app-text';
 import { useTheme } from '@/ui/theme/theme-context';

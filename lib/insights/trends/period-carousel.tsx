@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { GestureDetector, GestureHandlerRootView, usePanGesture } from 'react-native-gesture-handler';
 
-import { modulo } from '@/data/statistics';
+import { modulo } from '@/data/values/statistics';
 import { useTranslation } from '@/i18n/i18n';
 import { NATIVE_DRIVER } from '@/platform/screen/native-driver';
 import { Pressable } from '@/platform/screen/pressable';

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
-import type { Entry } from '@/data/entry';
-import { sum } from '@/data/statistics';
+import type { Entry } from '@/data/entry/entry';
+import { sum } from '@/data/values/statistics';
 import { textOfCode, useTranslation } from '@/i18n/i18n';
 import { AppText } from '@/ui/kit/app-text';
 import { useTheme } from '@/ui/theme/theme-context';

@@ -1,4 +1,4 @@
-import type { Entry, SleepData } from '@/data/entry';
+import type { Entry, SleepData } from '@/data/entry/entry';
 
 export const HABIT_GROUPS = ['fellAsleep', 'place', 'wokeUp'] as const;
 

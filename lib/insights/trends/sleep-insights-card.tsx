@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
-import { averageValues } from '@/data/decimal-text';
-import { formatDuration } from '@/data/format-time';
+import { formatDuration } from '@/data/time/format-time';
+import { averageValues } from '@/data/values/decimal-text';
 import { useTranslation } from '@/i18n/i18n';
 import { AppText } from '@/ui/kit/app-text';
 import { useTheme } from '@/ui/theme/theme-context';

@@ -1,4 +1,4 @@
-import { roundToTenth } from '@/data/statistics';
+import { roundToTenth } from '@/data/values/statistics';
 import { clockShift } from '../clock-minutes';
 import type { TrendMetrics } from './trend-metrics';
 

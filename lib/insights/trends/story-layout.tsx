@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { calendarText } from '@/data/calendar-text';
+import { calendarText } from '@/data/time/calendar-text';
 import { Segmented } from '@/ui/form/segmented';
 import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';

@@ -1,4 +1,4 @@
-import type { Entry } from '@/data/entry';
+import type { Entry } from '@/data/entry/entry';
 import { DEFAULT_NIGHT_HOURS } from '@/ui/theme/night';
 import { at, bottleOf, diaperOf, eachDay, entryOf, sleepOf } from '@tests/made-entries';
 import { setTimeZone } from '@tests/time-zone';

@@ -1,7 +1,7 @@
-import { addDays, DAY, dayKey, HOUR, MINUTE } from '@/data/dates';
-import { summarizeDay } from '@/data/day-summary';
-import type { Entry } from '@/data/entry';
-import { mean, sum } from '@/data/statistics';
+import { summarizeDay } from '@/data/entry/day-summary';
+import type { Entry } from '@/data/entry/entry';
+import { addDays, DAY, dayKey, HOUR, MINUTE } from '@/data/time/dates';
+import { mean, sum } from '@/data/values/statistics';
 import { isNight, type NightHours } from '@/ui/theme/night';
 
 import { clockMinutes, eveningMinutes, withinDay } from '../clock-minutes';

@@ -1,6 +1,6 @@
-import { averageValues, decimalText } from '@/data/decimal-text';
-import { formatDuration } from '@/data/format-time';
-import { roundToTenth } from '@/data/statistics';
+import { formatDuration } from '@/data/time/format-time';
+import { averageValues, decimalText } from '@/data/values/decimal-text';
+import { roundToTenth } from '@/data/values/statistics';
 import type { Translate } from '@/i18n/i18n';
 
 import { clockShift, clockText } from '../clock-minutes';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 
-import { useData } from '@/data/data-context';
-import { MINUTE } from '@/data/dates';
-import { useLiveQuery } from '@/data/live-query';
+import { useData } from '@/data/diary/data-context';
+import { useLiveQuery } from '@/data/diary/live-query';
+import { MINUTE } from '@/data/time/dates';
 import { useTranslation } from '@/i18n/i18n';
 import { useSettings } from '@/settings/settings';
 import { ListSelect } from '@/ui/form/list-select';

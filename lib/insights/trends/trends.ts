@@ -1,6 +1,6 @@
-import { addDays, DAY, HOUR, startOfDay } from '@/data/dates';
-import { listEntriesBetween } from '@/data/entries';
-import type { Entry } from '@/data/entry';
+import type { Entry } from '@/data/entry/entry';
+import { listEntriesBetween } from '@/data/records/entries';
+import { addDays, DAY, HOUR, startOfDay } from '@/data/time/dates';
 import type { Database } from '@/platform/database/database-types';
 import type { NightHours } from '@/ui/theme/night';
 

@@ -1,6 +1,6 @@
-import { addDays, HOUR, startOfDay } from '@/data/dates';
-import type { Entry } from '@/data/entry';
-import { mean, sum } from '@/data/statistics';
+import type { Entry } from '@/data/entry/entry';
+import { addDays, HOUR, startOfDay } from '@/data/time/dates';
+import { mean, sum } from '@/data/values/statistics';
 import type { NightHours } from '@/ui/theme/night';
 
 /** A stretch of a day. Like every position here: from 0 at its start to 1 at its end, however long it is. */

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { averageValues, decimalText } from '@/data/decimal-text';
+import { averageValues, decimalText } from '@/data/values/decimal-text';
 import { useTranslation } from '@/i18n/i18n';
 import { Pressable } from '@/platform/screen/pressable';
 import { AppText } from '@/ui/kit/app-text';

@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
-import { calendarText } from '@/data/calendar-text';
-import { twoDigits } from '@/data/dates';
+import { calendarText } from '@/data/time/calendar-text';
+import { twoDigits } from '@/data/time/dates';
 import { type Translate, useTranslation } from '@/i18n/i18n';
 import { AppText } from '@/ui/kit/app-text';
 import { useTheme, useThemeContext } from '@/ui/theme/theme-context';

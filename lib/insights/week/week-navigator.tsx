@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 
-import { calendarText } from '@/data/calendar-text';
-import { addDays } from '@/data/dates';
-import { clamp } from '@/data/statistics';
+import { calendarText } from '@/data/time/calendar-text';
+import { addDays } from '@/data/time/dates';
+import { clamp } from '@/data/values/statistics';
 import { useTranslation } from '@/i18n/i18n';
 import { Pressable } from '@/platform/screen/pressable';
 import { AppText } from '@/ui/kit/app-text';

@@ -1,9 +1,9 @@
 import { StyleSheet } from 'react-native';
 
-import { addDays } from '@/data/dates';
-import { listEntriesBetween } from '@/data/entries';
-import { QUICK_LOG_KINDS } from '@/data/entry';
-import { useLiveQuery } from '@/data/live-query';
+import { useLiveQuery } from '@/data/diary/live-query';
+import { QUICK_LOG_KINDS } from '@/data/entry/entry';
+import { listEntriesBetween } from '@/data/records/entries';
+import { addDays } from '@/data/time/dates';
 import { useTranslation } from '@/i18n/i18n';
 import { useSettings } from '@/settings/settings';
 import { AppText } from '@/ui/kit/app-text';

@@ -1,7 +1,7 @@
-import { dataStateOf, ReadOnlyError } from '@/data/data-state';
-import { createEntry, deleteEntry, getEntry, updateEntry } from '@/data/entries';
-import { readSeries } from '@/data/photo-series';
-import { addPhoto, deletePhoto } from '@/data/photos';
+import { dataStateOf, ReadOnlyError } from '@/data/diary/data-state';
+import { createEntry, deleteEntry, getEntry, updateEntry } from '@/data/records/entries';
+import { readSeries } from '@/data/records/photo-series';
+import { addPhoto, deletePhoto } from '@/data/records/photos';
 import { openDiary } from '@tests/open-diary';
 
 import { setCover } from '../viewer/set-cover';

@@ -1,10 +1,10 @@
-import { getBaby } from '@/data/babies';
-import { createEntry, deleteEntry } from '@/data/entries';
-import type { EntryContent } from '@/data/entry';
-import { listSeriesEntries, type SeriesSpot, spotOf } from '@/data/photo-series';
-import { addPhoto, deletePhoto, listPhotos } from '@/data/photos';
+import type { EntryContent } from '@/data/entry/entry';
+import { getBaby } from '@/data/records/babies';
+import { createEntry, deleteEntry } from '@/data/records/entries';
+import { listSeriesEntries, type SeriesSpot, spotOf } from '@/data/records/photo-series';
+import { addPhoto, deletePhoto, listPhotos } from '@/data/records/photos';
+import type { Undo } from '@/data/records/undo';
 import { copyPhotos, discardCopies, type PhotoCopy } from '@/editor/copy-photos';
-import type { Undo } from '@/editor/timers';
 import type { Database } from '@/platform/database/database-types';
 import type { PickedImage } from '@/platform/files/photo-picker';
 import { findPregnancy } from '@/pregnancy/record/pregnancy-profile';

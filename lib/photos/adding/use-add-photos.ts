@@ -1,5 +1,5 @@
-import { useData } from '@/data/data-context';
-import { validatePhotos } from '@/data/validate-entry';
+import { useData } from '@/data/diary/data-context';
+import { validatePhotos } from '@/data/entry/validate-entry';
 import { useTranslation } from '@/i18n/i18n';
 import { isNotImageError, pickPhotos, takePhoto } from '@/platform/files/photo-picker';
 import { useUndoToast } from '@/pregnancy/record/use-undo-toast';

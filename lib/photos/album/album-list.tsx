@@ -1,11 +1,11 @@
 import { router } from 'expo-router';
 import { FlatList, StyleSheet, View } from 'react-native';
 
-import type { Baby } from '@/data/baby';
-import { calendarText } from '@/data/calendar-text';
-import { ageParts } from '@/data/dates';
-import { formatAge } from '@/data/format-time';
-import type { AlbumPhoto } from '@/data/photos';
+import type { Baby } from '@/data/records/baby';
+import type { AlbumPhoto } from '@/data/records/photos';
+import { calendarText } from '@/data/time/calendar-text';
+import { ageParts } from '@/data/time/dates';
+import { formatAge } from '@/data/time/format-time';
 import { useTranslation } from '@/i18n/i18n';
 import { photoUri } from '@/platform/files/photo-files';
 import { Pressable } from '@/platform/screen/pressable';

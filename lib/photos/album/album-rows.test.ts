@@ -1,4 +1,4 @@
-import type { AlbumPhoto } from '@/data/photos';
+import type { AlbumPhoto } from '@/data/records/photos';
 
 import { albumRows, rowPlan } from './album-rows';
 import { hasAge } from './has-age';

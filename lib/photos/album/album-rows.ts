@@ -1,4 +1,4 @@
-import type { AlbumPhoto } from '@/data/photos';
+import type { AlbumPhoto } from '@/data/records/photos';
 import { times } from '@/studio/drawings/lists';
 
 const PHOTOS_IN = { one: 1, two: 2, three: 3, hero: 3 };

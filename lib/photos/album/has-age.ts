@@ -1,6 +1,6 @@
-import type { Baby } from '@/data/baby';
-import { startOfDay } from '@/data/dates';
-import { isExpecting } from '@/data/pregnancy-calendar';
+import { isExpecting } from '@/data/pregnancy/pregnancy-calendar';
+import type { Baby } from '@/data/records/baby';
+import { startOfDay } from '@/data/time/dates';
 
 /** A photo from before the day of the birth shows no age. */
 export function hasAge(baby: Pick<Baby, 'birthDate' | 'pregnancy'>, at: Date): boolean {

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 
-import { useLiveQuery } from '@/data/live-query';
-import { readSeries, type SeriesItem } from '@/data/photo-series';
-import { dueDateOf, gestationalAge, pregnancyNow } from '@/data/pregnancy-calendar';
+import { useLiveQuery } from '@/data/diary/live-query';
+import { dueDateOf, gestationalAge, pregnancyNow } from '@/data/pregnancy/pregnancy-calendar';
+import { readSeries, type SeriesItem } from '@/data/records/photo-series';
 import { useTranslation } from '@/i18n/i18n';
 import type { PregnancyProfile } from '@/pregnancy/record/pregnancy-profile';
 import { ModalScreen } from '@/ui/frame/modal-screen';

@@ -1,5 +1,5 @@
-import { HOUR } from '@/data/dates';
-import { dateAtGestation } from '@/data/pregnancy-calendar';
+import { dateAtGestation } from '@/data/pregnancy/pregnancy-calendar';
+import { HOUR } from '@/data/time/dates';
 import { times } from '@/studio/drawings/lists';
 
 /** The wall runs from this week. An earlier one shows only once it has a photo. */

@@ -1,5 +1,5 @@
-import { addDays } from '@/data/dates';
-import type { Entry, GrowthData } from '@/data/entry';
+import type { Entry, GrowthData } from '@/data/entry/entry';
+import { addDays } from '@/data/time/dates';
 import { t } from '@/i18n/i18n';
 import { styleOf } from '@/ui/theme/theme-styles';
 import { entryOf } from '@tests/made-entries';

@@ -1,7 +1,7 @@
-import type { Baby } from '@/data/baby';
-import { calendarText } from '@/data/calendar-text';
-import type { Series } from '@/data/photo-series';
-import { withItem } from '@/data/with-item';
+import type { Baby } from '@/data/records/baby';
+import type { Series } from '@/data/records/photo-series';
+import { calendarText } from '@/data/time/calendar-text';
+import { withItem } from '@/data/values/with-item';
 import { hasText, type Translate } from '@/i18n/i18n';
 import { photoUri } from '@/platform/files/photo-files';
 import { weekInfo } from '@/pregnancy/weeks/pregnancy-weeks';

@@ -1,5 +1,5 @@
 /** Which photos a card shows, and how large. */
-import type { SeriesItem } from '@/data/photo-series';
+import type { SeriesItem } from '@/data/records/photo-series';
 import type { Size } from '@/studio/frame/card-fit';
 
 import { POLAROID_W } from '../polaroid/frames';

@@ -1,5 +1,5 @@
-import { DAY } from '@/data/dates';
-import type { Entry } from '@/data/entry';
+import type { Entry } from '@/data/entry/entry';
+import { DAY } from '@/data/time/dates';
 import type { UnitConverters } from '@/settings/units';
 
 const DAYS_BEFORE = 45;

@@ -1,6 +1,6 @@
-import { BABY_ACTIVITY_KINDS, type BabyActivityKind } from '@/data/entry';
-import { isRecord } from '@/data/stored-values';
-import { withItem } from '@/data/with-item';
+import { BABY_ACTIVITY_KINDS, type BabyActivityKind } from '@/data/entry/entry';
+import { isRecord } from '@/data/records/stored-values';
+import { withItem } from '@/data/values/with-item';
 import type { BackdropKind } from '@/studio/backdrops/backdrop-kinds';
 import { rowOf } from '@/studio/drawings/lists';
 import { SHAPES } from '@/studio/drawings/shape';

@@ -1,4 +1,4 @@
-import { DAY, monthiversary } from '@/data/dates';
+import { DAY, monthiversary } from '@/data/time/dates';
 import type { TextKey } from '@/i18n/keys';
 
 /** The age in whole months at which a photo is wanted. */

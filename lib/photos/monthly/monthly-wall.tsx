@@ -1,7 +1,7 @@
 import { Fragment } from 'react';
 
-import type { Baby } from '@/data/baby';
-import type { SeriesItem } from '@/data/photo-series';
+import type { Baby } from '@/data/records/baby';
+import type { SeriesItem } from '@/data/records/photo-series';
 import { useTranslation } from '@/i18n/i18n';
 import { Bunting } from '@/studio/bunting/bunting';
 import { AppText } from '@/ui/kit/app-text';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import type { Baby } from '@/data/baby';
+import type { Baby } from '@/data/records/baby';
 import { useTranslation } from '@/i18n/i18n';
 import { DateField } from '@/ui/form/date-field';
 import { AppText } from '@/ui/kit/app-text';

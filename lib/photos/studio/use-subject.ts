@@ -1,6 +1,6 @@
-import { listEntriesOfKinds } from '@/data/entries';
-import { useLiveQuery } from '@/data/live-query';
-import { readSeries, type Series, spotOf } from '@/data/photo-series';
+import { useLiveQuery } from '@/data/diary/live-query';
+import { listEntriesOfKinds } from '@/data/records/entries';
+import { readSeries, type Series, spotOf } from '@/data/records/photo-series';
 import type { Database } from '@/platform/database/database-types';
 import { useSettings } from '@/settings/settings';
 

@@ -2,8 +2,8 @@
 import { router } from 'expo-router';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 
-import { useData } from '@/data/data-context';
-import type { LocalPhoto } from '@/data/photo-series';
+import { useData } from '@/data/diary/data-context';
+import type { LocalPhoto } from '@/data/records/photo-series';
 import { useTranslation } from '@/i18n/i18n';
 import { photoUri } from '@/platform/files/photo-files';
 import { Pressable } from '@/platform/screen/pressable';

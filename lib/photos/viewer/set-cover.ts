@@ -1,5 +1,5 @@
-import { getEntry, updateEntry } from '@/data/entries';
-import type { Undo } from '@/editor/timers';
+import { getEntry, updateEntry } from '@/data/records/entries';
+import type { Undo } from '@/data/records/undo';
 import type { Database } from '@/platform/database/database-types';
 
 /** Changes nothing else of the month's entry, and neither does its Undo. None when the entry is gone. */

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 
-import type { Baby } from '@/data/baby';
-import { useData } from '@/data/data-context';
-import { getEntry } from '@/data/entries';
-import type { Entry } from '@/data/entry';
-import { useLiveQuery } from '@/data/live-query';
-import { type LocalPhoto, onDevice } from '@/data/photo-series';
-import { listPhotos } from '@/data/photos';
+import { useData } from '@/data/diary/data-context';
+import { useLiveQuery } from '@/data/diary/live-query';
+import type { Entry } from '@/data/entry/entry';
+import type { Baby } from '@/data/records/baby';
+import { getEntry } from '@/data/records/entries';
+import { type LocalPhoto, onDevice } from '@/data/records/photo-series';
+import { listPhotos } from '@/data/records/photos';
 
 export interface EntryPhotos {
   /** None once it is deleted. Its photos stay. */

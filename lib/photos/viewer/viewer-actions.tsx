@@ -1,8 +1,8 @@
 import { router } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 
-import type { Entry } from '@/data/entry';
-import { type LocalPhoto, spotOf } from '@/data/photo-series';
+import type { Entry } from '@/data/entry/entry';
+import { type LocalPhoto, spotOf } from '@/data/records/photo-series';
 import { useTranslation } from '@/i18n/i18n';
 import { IconLabelButton } from '@/studio/bar/icon-label-button';
 import { TextButton } from '@/ui/kit/text-button';

@@ -2,9 +2,9 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { useData } from '@/data/data-context';
-import { formatAge } from '@/data/format-time';
-import { coverOf, type LocalPhoto, spotOf } from '@/data/photo-series';
+import { useData } from '@/data/diary/data-context';
+import { coverOf, type LocalPhoto, spotOf } from '@/data/records/photo-series';
+import { formatAge } from '@/data/time/format-time';
 import { useTranslation } from '@/i18n/i18n';
 import { photoUri } from '@/platform/files/photo-files';
 import { takeArrowKeys } from '@/platform/screen/arrow-keys';

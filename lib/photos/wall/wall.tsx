@@ -3,7 +3,7 @@ import { router } from 'expo-router';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import type { SeriesItem } from '@/data/photo-series';
+import type { SeriesItem } from '@/data/records/photo-series';
 import { useTranslation } from '@/i18n/i18n';
 import { photoUri } from '@/platform/files/photo-files';
 import { SkyBackdrop } from '@/studio/backdrops/sky-backdrop';

@@ -1,5 +1,5 @@
-import type { PregnancyRecord } from '@/data/baby';
-import { toggleItem } from '@/data/with-item';
+import type { PregnancyRecord } from '@/data/records/baby';
+import { toggleItem } from '@/data/values/with-item';
 import type { IconName } from '@/ui/kit/icons';
 
 type BirthPlan = NonNullable<PregnancyRecord['birthPlan']>;

@@ -1,6 +1,6 @@
-import type { PregnancyRecord } from '@/data/baby';
-import { calendarText } from '@/data/calendar-text';
-import { dueDateOf } from '@/data/pregnancy-calendar';
+import { dueDateOf } from '@/data/pregnancy/pregnancy-calendar';
+import type { PregnancyRecord } from '@/data/records/baby';
+import { calendarText } from '@/data/time/calendar-text';
 import { textOfCode, type Translate } from '@/i18n/i18n';
 import type { ReportDoc, ReportSection } from '@/insights/report/report-doc';
 

@@ -1,7 +1,7 @@
-import { MINUTE } from '@/data/dates';
-import type { GrowthData } from '@/data/entry';
-import { weeksAtBirth } from '@/data/pregnancy-calendar';
-import { type GrowthErrors, validateGrowth } from '@/data/validate-entry';
+import type { GrowthData } from '@/data/entry/entry';
+import { type GrowthErrors, validateGrowth } from '@/data/entry/validate-entry';
+import { weeksAtBirth } from '@/data/pregnancy/pregnancy-calendar';
+import { MINUTE } from '@/data/time/dates';
 
 import type { PregnancyProfile } from '../record/pregnancy-profile';
 import { givenName, type SexChoice } from '../setup/pregnancy-draft';

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 
-import type { Baby } from '@/data/baby';
-import { calendarText } from '@/data/calendar-text';
-import { formatClock } from '@/data/format-time';
-import { dueDateOf, gestationalAge } from '@/data/pregnancy-calendar';
+import { dueDateOf, gestationalAge } from '@/data/pregnancy/pregnancy-calendar';
+import type { Baby } from '@/data/records/baby';
+import { calendarText } from '@/data/time/calendar-text';
+import { formatClock } from '@/data/time/format-time';
 import { useTranslation } from '@/i18n/i18n';
 import { useSettings } from '@/settings/settings';
 import { AppText } from '@/ui/kit/app-text';

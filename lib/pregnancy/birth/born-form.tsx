@@ -1,8 +1,9 @@
 import { router } from 'expo-router';
 import { useState } from 'react';
 
-import { useData } from '@/data/data-context';
-import { addDaysTo, dueDateOf, weeksAtBirth } from '@/data/pregnancy-calendar';
+import { useData } from '@/data/diary/data-context';
+import { dueDateOf, weeksAtBirth } from '@/data/pregnancy/pregnancy-calendar';
+import { addDaysTo } from '@/data/time/calendar-day';
 import { PRETERM_WEEKS } from '@/food/baby-age';
 import { useTranslation } from '@/i18n/i18n';
 import { FieldGroup } from '@/ui/form/field-group';

@@ -1,6 +1,6 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
-import { clamp } from '@/data/statistics';
+import { clamp } from '@/data/values/statistics';
 import { Hat } from '@/studio/drawings/hat';
 import { Sunburst } from '@/studio/festive/sunburst';
 import { Bob } from '@/studio/motion/bob';

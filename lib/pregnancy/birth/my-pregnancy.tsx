@@ -1,9 +1,9 @@
 import { router } from 'expo-router';
 import { StyleSheet } from 'react-native';
 
-import { calendarText } from '@/data/calendar-text';
-import { useData } from '@/data/data-context';
-import { dueDateOf, weeksAtBirth } from '@/data/pregnancy-calendar';
+import { useData } from '@/data/diary/data-context';
+import { dueDateOf, weeksAtBirth } from '@/data/pregnancy/pregnancy-calendar';
+import { calendarText } from '@/data/time/calendar-text';
 import { useTranslation } from '@/i18n/i18n';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { useOneAtATime } from '@/ui/frame/use-one-at-a-time';

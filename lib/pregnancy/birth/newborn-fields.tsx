@@ -1,4 +1,4 @@
-import { LONGEST_NAME } from '@/data/baby';
+import { LONGEST_NAME } from '@/data/records/baby';
 import { SexField } from '@/health/profile/sex-field';
 import { useTranslation } from '@/i18n/i18n';
 import { Chip } from '@/ui/form/chip';

@@ -1,6 +1,6 @@
-import { getBaby, listBabies, updateBaby } from '@/data/babies';
-import { createEntry, listEntriesOfKinds } from '@/data/entries';
-import { addDaysTo, parseDay } from '@/data/pregnancy-calendar';
+import { getBaby, listBabies, updateBaby } from '@/data/records/babies';
+import { createEntry, listEntriesOfKinds } from '@/data/records/entries';
+import { addDaysTo, parseDay } from '@/data/time/calendar-day';
 import type { Database } from '@/platform/database/database-types';
 import { openPregnancy } from '@tests/open-pregnancy';
 

@@ -1,3 +1,5 @@
+import type { GrowthData } from '@/data/entry/entry';
+import { dueDateOf, weeksAtBirth } from '@/data/pregnancy/pregnancy-calendar';
 import {
   babyDeletedAt,
   type BabyDetails,
@@ -6,13 +8,11 @@ import {
   getBaby,
   reviveBaby,
   updateBaby,
-} from '@/data/babies';
-import { deleteEntry, getEntry, importEntries, restoreEntry, updateEntry } from '@/data/entries';
-import type { GrowthData } from '@/data/entry';
-import { dueDateOf, weeksAtBirth } from '@/data/pregnancy-calendar';
-import { timestamp } from '@/data/stored-values';
-import { uuidFromKey } from '@/data/uuid-from-key';
-import type { Undo } from '@/editor/timers';
+} from '@/data/records/babies';
+import { deleteEntry, getEntry, importEntries, restoreEntry, updateEntry } from '@/data/records/entries';
+import { timestamp } from '@/data/records/stored-values';
+import type { Undo } from '@/data/records/undo';
+import { uuidFromKey } from '@/data/records/uuid-from-key';
 import { PRETERM_WEEKS } from '@/food/baby-age';
 import type { Database } from '@/platform/database/database-types';
 

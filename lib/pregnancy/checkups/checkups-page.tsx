@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { toDay } from '@/data/pregnancy-calendar';
+import { toDay } from '@/data/time/calendar-day';
 import { useTranslation } from '@/i18n/i18n';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { SourceNote } from '@/ui/frame/source-note';

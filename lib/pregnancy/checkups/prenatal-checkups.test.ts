@@ -1,5 +1,6 @@
-import type { PregnancyRecord } from '@/data/baby';
-import { dateAtGestation, parseDay, toDay } from '@/data/pregnancy-calendar';
+import { dateAtGestation } from '@/data/pregnancy/pregnancy-calendar';
+import type { PregnancyRecord } from '@/data/records/baby';
+import { parseDay, toDay } from '@/data/time/calendar-day';
 import { setTimeZone } from '@tests/time-zone';
 
 import { buildCheckups, highlightedCheckup, pregnancyReminders, upcomingCheckups } from './prenatal-checkups';

@@ -1,6 +1,7 @@
-import type { PregnancyRecord } from '@/data/baby';
-import { DAY } from '@/data/dates';
-import { dateAtGestation, dueDateOf, gestationalAge, parseDay } from '@/data/pregnancy-calendar';
+import { dateAtGestation, dueDateOf, gestationalAge } from '@/data/pregnancy/pregnancy-calendar';
+import type { PregnancyRecord } from '@/data/records/baby';
+import { parseDay } from '@/data/time/calendar-day';
+import { DAY } from '@/data/time/dates';
 
 /** Weeks of pregnancy, both ends included. Every list keeps this order, which is not that of the weeks. */
 const PREGNANCY_CHECKUPS = [

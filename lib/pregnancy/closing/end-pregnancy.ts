@@ -1,7 +1,7 @@
-import { deleteBaby, restoreBaby } from '@/data/babies';
-import { cancelWipe, scheduleWipe } from '@/data/pending-wipe';
-import { timestamp } from '@/data/stored-values';
-import type { Undo } from '@/editor/timers';
+import { deleteBaby, restoreBaby } from '@/data/records/babies';
+import { cancelWipe, scheduleWipe } from '@/data/records/pending-wipe';
+import { timestamp } from '@/data/records/stored-values';
+import type { Undo } from '@/data/records/undo';
 import type { Database } from '@/platform/database/database-types';
 
 import { changePregnancy } from '../record/change-pregnancy';

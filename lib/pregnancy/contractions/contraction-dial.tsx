@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { MINUTE } from '@/data/dates';
+import { MINUTE } from '@/data/time/dates';
 import { useTranslation } from '@/i18n/i18n';
 import { haptics } from '@/platform/screen/haptics';
 import { Pressable } from '@/platform/screen/pressable';

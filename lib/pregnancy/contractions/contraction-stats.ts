@@ -1,4 +1,4 @@
-import { HOUR, MINUTE } from '@/data/dates';
+import { HOUR, MINUTE } from '@/data/time/dates';
 
 /** A finished contraction, in milliseconds. */
 export interface ContractionSpan {

@@ -1,5 +1,5 @@
-import { HOUR } from '@/data/dates';
-import { createEntry, listEntriesOfKinds } from '@/data/entries';
+import { createEntry, listEntriesOfKinds } from '@/data/records/entries';
+import { HOUR } from '@/data/time/dates';
 import { openPregnancy } from '@tests/open-pregnancy';
 
 import { startContraction, stopContraction } from './contractions';

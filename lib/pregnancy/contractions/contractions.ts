@@ -1,7 +1,7 @@
-import { DAY, HOUR } from '@/data/dates';
-import { createEntry, deleteEntry, listEntriesBetween, updateEntry } from '@/data/entries';
-import type { Entry } from '@/data/entry';
-import { formatStopwatch } from '@/data/format-time';
+import type { Entry } from '@/data/entry/entry';
+import { createEntry, deleteEntry, listEntriesBetween, updateEntry } from '@/data/records/entries';
+import { DAY, HOUR } from '@/data/time/dates';
+import { formatStopwatch } from '@/data/time/format-time';
 import type { Database } from '@/platform/database/database-types';
 
 import type { ContractionSpan } from './contraction-stats';

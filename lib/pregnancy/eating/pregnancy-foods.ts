@@ -1,5 +1,5 @@
+import { foldText } from '@/data/values/fold-text';
 import type { Translate } from '@/i18n/i18n';
-import { foldText } from '@/ui/form/fold-text';
 
 /** In the order in which the foods are shown. */
 export const VERDICTS = ['no', 'caution', 'yes'] as const;

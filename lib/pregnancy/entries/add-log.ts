@@ -1,6 +1,6 @@
-import { createEntry, deleteEntry } from '@/data/entries';
-import type { PregnancyLogData } from '@/data/entry';
-import type { Undo } from '@/editor/timers';
+import type { PregnancyLogData } from '@/data/entry/entry';
+import { createEntry, deleteEntry } from '@/data/records/entries';
+import type { Undo } from '@/data/records/undo';
 import type { Database } from '@/platform/database/database-types';
 
 /** Logs what has just ended, having `lasted` so many milliseconds. */

@@ -1,7 +1,7 @@
-import { DAY } from '@/data/dates';
-import { listEntriesBetween } from '@/data/entries';
-import type { Entry } from '@/data/entry';
-import { addDaysTo, parseDay } from '@/data/pregnancy-calendar';
+import type { Entry } from '@/data/entry/entry';
+import { listEntriesBetween } from '@/data/records/entries';
+import { addDaysTo, parseDay } from '@/data/time/calendar-day';
+import { DAY } from '@/data/time/dates';
 import type { Database } from '@/platform/database/database-types';
 
 /** Forty-four weeks: nothing of this pregnancy was logged earlier. */

@@ -1,5 +1,5 @@
-import type { Entry, PregnancyLogData } from '@/data/entry';
-import { useLiveQuery } from '@/data/live-query';
+import { useLiveQuery } from '@/data/diary/live-query';
+import type { Entry, PregnancyLogData } from '@/data/entry/entry';
 
 import { listPregnancyEntries } from './list-pregnancy-entries';
 

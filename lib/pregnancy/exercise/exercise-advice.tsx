@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import type { Trimester } from '@/data/pregnancy-calendar';
+import type { Trimester } from '@/data/pregnancy/pregnancy-calendar';
 import { useTranslation } from '@/i18n/i18n';
 import { BottomSheet } from '@/ui/form/bottom-sheet';
 import { AppText } from '@/ui/kit/app-text';

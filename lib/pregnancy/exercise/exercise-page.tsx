@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
-import { calendarText } from '@/data/calendar-text';
-import { MINUTE } from '@/data/dates';
-import { dueDateOf, gestationalAge, pregnancyNow } from '@/data/pregnancy-calendar';
+import { dueDateOf, gestationalAge, pregnancyNow } from '@/data/pregnancy/pregnancy-calendar';
+import { calendarText } from '@/data/time/calendar-text';
+import { MINUTE } from '@/data/time/dates';
 import { textOfCode, useTranslation } from '@/i18n/i18n';
 import { FieldGroup } from '@/ui/form/field-group';
 import { ToggleTile } from '@/ui/form/toggle-tile';

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { calendarText } from '@/data/calendar-text';
+import { calendarText } from '@/data/time/calendar-text';
 import { useTranslation } from '@/i18n/i18n';
 import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';

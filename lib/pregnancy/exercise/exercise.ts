@@ -1,4 +1,4 @@
-import { addDays, DAY, isSameDay, startOfDay } from '@/data/dates';
+import { addDays, DAY, isSameDay, startOfDay } from '@/data/time/dates';
 
 export const EXERCISE_ACTIVITIES = [
   { key: 'walk', icon: 'milestone' },

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
-import { toggleItem } from '@/data/with-item';
+import { toggleItem } from '@/data/values/with-item';
 import { useTranslation } from '@/i18n/i18n';
 import { closeSheet } from '@/ui/frame/close-sheet';
 import { OptionTile } from '@/ui/frame/option-tile';

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 
-import { useData } from '@/data/data-context';
+import { useData } from '@/data/diary/data-context';
 import { useTranslation } from '@/i18n/i18n';
 import { Pressable } from '@/platform/screen/pressable';
 import { Icon } from '@/ui/kit/icon';

@@ -1,4 +1,4 @@
-import { createBaby, getBaby } from '@/data/babies';
+import { createBaby, getBaby } from '@/data/records/babies';
 import { adoptLocalBabies } from '@/sync/engine/family-data';
 import { openPregnancy } from '@tests/open-pregnancy';
 

@@ -1,4 +1,4 @@
-import { isSameVote, type NameVotes } from '@/data/name-voters';
+import { isSameVote, type NameVotes } from '@/data/pregnancy/name-voters';
 
 export function likes(votes: NameVotes = {}, voterKey: string, name: string): boolean {
   return votes[voterKey]?.some((liked) => isSameVote(liked, name)) ?? false;

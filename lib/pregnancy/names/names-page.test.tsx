@@ -1,8 +1,8 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { router } from 'expo-router';
 
-import { createBaby } from '@/data/babies';
-import { dataStateOf } from '@/data/data-state';
+import { dataStateOf } from '@/data/diary/data-state';
+import { createBaby } from '@/data/records/babies';
 import { openPregnancy } from '@tests/open-pregnancy';
 import { openScreen, press } from '@tests/open-screen';
 

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
 
-import { LONGEST_NAME } from '@/data/baby';
+import { LONGEST_NAME } from '@/data/records/baby';
 import { useTranslation } from '@/i18n/i18n';
 import { Chip } from '@/ui/form/chip';
 import { SearchBar } from '@/ui/form/search-bar';

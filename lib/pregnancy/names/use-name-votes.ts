@@ -1,4 +1,4 @@
-import { LOCAL_VOTER, type NameVotes, signedBy } from '@/data/name-voters';
+import { LOCAL_VOTER, type NameVotes, signedBy } from '@/data/pregnancy/name-voters';
 import { useSync } from '@/sync/sync-context';
 
 import type { PregnancyProfile } from '../record/pregnancy-profile';

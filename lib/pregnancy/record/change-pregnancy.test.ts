@@ -1,5 +1,5 @@
-import { deleteBaby } from '@/data/babies';
-import { parseDay } from '@/data/pregnancy-calendar';
+import { deleteBaby } from '@/data/records/babies';
+import { parseDay } from '@/data/time/calendar-day';
 import { openPregnancy } from '@tests/open-pregnancy';
 
 import { changePregnancy, type RecordChange } from './change-pregnancy';

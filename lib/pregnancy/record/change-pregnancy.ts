@@ -1,7 +1,7 @@
-import { getBaby, updateBaby, updateBabyPregnancy } from '@/data/babies';
-import type { Baby, PregnancyRecord } from '@/data/baby';
-import { dueDateOf } from '@/data/pregnancy-calendar';
-import type { Undo } from '@/editor/timers';
+import { dueDateOf } from '@/data/pregnancy/pregnancy-calendar';
+import { getBaby, updateBaby, updateBabyPregnancy } from '@/data/records/babies';
+import type { Baby, PregnancyRecord } from '@/data/records/baby';
+import type { Undo } from '@/data/records/undo';
 import type { Database } from '@/platform/database/database-types';
 
 import { findPregnancy, isAtStage, type PregnancyProfile, type Stage } from './pregnancy-profile';

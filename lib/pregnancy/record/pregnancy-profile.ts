@@ -1,6 +1,6 @@
-import { getBaby } from '@/data/babies';
-import type { Baby, PregnancyRecord } from '@/data/baby';
-import { hasPregnancy, isExpecting } from '@/data/pregnancy-calendar';
+import { hasPregnancy, isExpecting } from '@/data/pregnancy/pregnancy-calendar';
+import { getBaby } from '@/data/records/babies';
+import type { Baby, PregnancyRecord } from '@/data/records/baby';
 import type { Database } from '@/platform/database/database-types';
 
 export type PregnancyProfile = Baby & { pregnancy: PregnancyRecord };

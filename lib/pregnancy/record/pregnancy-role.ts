@@ -1,4 +1,4 @@
-import { usePreference, writePreference } from '@/data/preferences';
+import { usePreference, writePreference } from '@/data/diary/preferences';
 
 /** Whether this phone's user is the pregnant one. It is never synced: each of the family has their own side. */
 export type PregnancyRole = 'self' | 'partner';

@@ -1,5 +1,5 @@
-import { sameValue } from '@/data/same-value';
-import { isRecord } from '@/data/stored-values';
+import { isRecord } from '@/data/records/stored-values';
+import { sameValue } from '@/data/values/same-value';
 
 /**
  * What is stored `now`, without the change from `before` to `after`. Objects are gone through member by member, and

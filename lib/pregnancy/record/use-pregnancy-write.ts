@@ -1,6 +1,6 @@
-import { useData } from '@/data/data-context';
-import { deleteEntry, restoreEntry } from '@/data/entries';
-import type { Undo } from '@/editor/timers';
+import { useData } from '@/data/diary/data-context';
+import { deleteEntry, restoreEntry } from '@/data/records/entries';
+import type { Undo } from '@/data/records/undo';
 import { useTranslation } from '@/i18n/i18n';
 import type { Database } from '@/platform/database/database-types';
 import { useAttempt } from '@/ui/frame/use-attempt';

@@ -1,5 +1,5 @@
-import { useData } from '@/data/data-context';
-import type { Undo } from '@/editor/timers';
+import { useData } from '@/data/diary/data-context';
+import type { Undo } from '@/data/records/undo';
 import { useToast } from '@/ui/frame/toast-context';
 import { useAttempt } from '@/ui/frame/use-attempt';
 

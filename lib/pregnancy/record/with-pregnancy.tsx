@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 
-import { useData } from '@/data/data-context';
+import { useData } from '@/data/diary/data-context';
 import { CloseMissing } from '@/ui/frame/close-missing';
 
 import { isAtStage, type PregnancyProfile, type Stage } from './pregnancy-profile';

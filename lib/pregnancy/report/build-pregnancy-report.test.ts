@@ -1,5 +1,5 @@
-import type { PregnancyRecord } from '@/data/baby';
-import type { PregnancyLogData } from '@/data/entry';
+import type { PregnancyLogData } from '@/data/entry/entry';
+import type { PregnancyRecord } from '@/data/records/baby';
 import { translatorFor } from '@/i18n/i18n';
 import { at, entryOf, plain } from '@tests/made-entries';
 

@@ -1,7 +1,7 @@
-import type { PregnancyRecord } from '@/data/baby';
-import { calendarText } from '@/data/calendar-text';
-import type { Formatters } from '@/data/describe-entry';
-import { dueDateOf, gestationalAge, pregnancyNow } from '@/data/pregnancy-calendar';
+import type { Formatters } from '@/data/entry/describe-entry';
+import { dueDateOf, gestationalAge, pregnancyNow } from '@/data/pregnancy/pregnancy-calendar';
+import type { PregnancyRecord } from '@/data/records/baby';
+import { calendarText } from '@/data/time/calendar-text';
 import type { Translate } from '@/i18n/i18n';
 import type { ReportDoc } from '@/insights/report/report-doc';
 

@@ -1,6 +1,6 @@
-import { DAY, twoDigits } from '@/data/dates';
-import { toDay } from '@/data/pregnancy-calendar';
-import { clamp, mean, sum } from '@/data/statistics';
+import { toDay } from '@/data/time/calendar-day';
+import { DAY, twoDigits } from '@/data/time/dates';
+import { clamp, mean, sum } from '@/data/values/statistics';
 import { textOfCode, type Translate } from '@/i18n/i18n';
 import type { ReportRow } from '@/insights/report/report-doc';
 

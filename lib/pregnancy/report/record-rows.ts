@@ -1,6 +1,7 @@
-import { decimalText } from '@/data/decimal-text';
-import { dueDateOf, gestationalAge, parseDay } from '@/data/pregnancy-calendar';
-import { roundToTenth } from '@/data/statistics';
+import { dueDateOf, gestationalAge } from '@/data/pregnancy/pregnancy-calendar';
+import { parseDay } from '@/data/time/calendar-day';
+import { decimalText } from '@/data/values/decimal-text';
+import { roundToTenth } from '@/data/values/statistics';
 import { textOfCode } from '@/i18n/i18n';
 import type { TextKey } from '@/i18n/keys';
 import type { ReportRow } from '@/insights/report/report-doc';

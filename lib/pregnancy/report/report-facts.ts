@@ -1,4 +1,4 @@
-import type { PregnancyRecord } from '@/data/baby';
+import type { PregnancyRecord } from '@/data/records/baby';
 import type { Translate } from '@/i18n/i18n';
 
 import type { PregnancyEntry } from '../entries/pregnancy-entries';

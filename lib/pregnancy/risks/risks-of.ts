@@ -1,4 +1,4 @@
-import type { PregnancyRecord } from '@/data/baby';
+import type { PregnancyRecord } from '@/data/records/baby';
 
 /** Each once. Expecting more than one baby counts without being ticked. */
 export function risksOf({ risks = [], babies }: PregnancyRecord): string[] {

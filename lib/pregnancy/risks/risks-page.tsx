@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { toggleItem } from '@/data/with-item';
+import { toggleItem } from '@/data/values/with-item';
 import { useTranslation } from '@/i18n/i18n';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { SourceNote } from '@/ui/frame/source-note';

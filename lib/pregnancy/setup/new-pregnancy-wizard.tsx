@@ -2,8 +2,8 @@ import { router } from 'expo-router';
 import { useState } from 'react';
 import { View } from 'react-native';
 
-import { deleteBaby } from '@/data/babies';
-import { useData } from '@/data/data-context';
+import { useData } from '@/data/diary/data-context';
+import { deleteBaby } from '@/data/records/babies';
 import { useTranslation } from '@/i18n/i18n';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { StepDeck, type StepItem } from '@/ui/frame/step-deck';

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 
-import { LONGEST_NAME } from '@/data/baby';
+import { LONGEST_NAME } from '@/data/records/baby';
 import { useTranslation } from '@/i18n/i18n';
 import { TextField } from '@/ui/form/text-field';
 import { TitledChoice } from '@/ui/form/titled-choice';

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 
-import { calendarText } from '@/data/calendar-text';
-import { addDays } from '@/data/dates';
-import { FURTHEST_DUE_DAYS, gestationalAge, OLDEST_DUE_DAYS } from '@/data/pregnancy-calendar';
+import { FURTHEST_DUE_DAYS, gestationalAge, OLDEST_DUE_DAYS } from '@/data/pregnancy/pregnancy-calendar';
+import { calendarText } from '@/data/time/calendar-text';
+import { addDays } from '@/data/time/dates';
 import { useTranslation } from '@/i18n/i18n';
 import { AmountField } from '@/ui/form/amount-field';
 import { DateField } from '@/ui/form/date-field';

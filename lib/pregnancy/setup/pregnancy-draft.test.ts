@@ -1,4 +1,4 @@
-import { addDaysTo, parseDay, toDay } from '@/data/pregnancy-calendar';
+import { addDaysTo, parseDay, toDay } from '@/data/time/calendar-day';
 import { setTimeZone } from '@tests/time-zone';
 
 import { dueErrorOf, dueOf, openedDraft, type PregnancyDraft, recordFieldsOf } from './pregnancy-draft';

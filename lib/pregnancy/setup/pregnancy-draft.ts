@@ -1,13 +1,12 @@
-import type { Baby, PregnancyRecord, Sex } from '@/data/baby';
-import { addDays } from '@/data/dates';
 import {
   dueFromIvf,
   dueFromLmp,
   dueFromUltrasound,
-  parseDay,
-  toDay,
   validateDueDate,
-} from '@/data/pregnancy-calendar';
+} from '@/data/pregnancy/pregnancy-calendar';
+import type { Baby, PregnancyRecord, Sex } from '@/data/records/baby';
+import { parseDay, toDay } from '@/data/time/calendar-day';
+import { addDays } from '@/data/time/dates';
 
 import type { PregnancyRole } from '../record/pregnancy-role';
 

@@ -1,8 +1,8 @@
-import { createBaby } from '@/data/babies';
-import type { Baby } from '@/data/baby';
-import { dueDateOf } from '@/data/pregnancy-calendar';
-import { timestamp } from '@/data/stored-values';
-import type { Undo } from '@/editor/timers';
+import { dueDateOf } from '@/data/pregnancy/pregnancy-calendar';
+import { createBaby } from '@/data/records/babies';
+import type { Baby } from '@/data/records/baby';
+import { timestamp } from '@/data/records/stored-values';
+import type { Undo } from '@/data/records/undo';
 import type { Database } from '@/platform/database/database-types';
 
 import { changePregnancy } from '../record/change-pregnancy';

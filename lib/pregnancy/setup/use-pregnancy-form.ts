@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import type { Baby, PregnancyRecord, Sex } from '@/data/baby';
+import type { Baby, PregnancyRecord, Sex } from '@/data/records/baby';
 import { useTranslation } from '@/i18n/i18n';
 import { useMinute } from '@/ui/kit/use-minute';
 

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { calendarText } from '@/data/calendar-text';
-import { toggleItem } from '@/data/with-item';
+import { calendarText } from '@/data/time/calendar-text';
+import { toggleItem } from '@/data/values/with-item';
 import { textOfCode, useTranslation } from '@/i18n/i18n';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { AppText } from '@/ui/kit/app-text';

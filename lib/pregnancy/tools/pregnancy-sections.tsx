@@ -1,7 +1,7 @@
-import type { Baby, PregnancyRecord } from '@/data/baby';
-import { useLiveQuery } from '@/data/live-query';
-import { photoSeries } from '@/data/photo-series';
-import { listBabyPhotos } from '@/data/photos';
+import { useLiveQuery } from '@/data/diary/live-query';
+import type { Baby, PregnancyRecord } from '@/data/records/baby';
+import { photoSeries } from '@/data/records/photo-series';
+import { listBabyPhotos } from '@/data/records/photos';
 import { useTranslation } from '@/i18n/i18n';
 import { useSettings } from '@/settings/settings';
 import { ColorRow } from '@/ui/kit/color-row';

@@ -1,7 +1,7 @@
 import type { Href } from 'expo-router';
 
-import type { PregnancyRecord } from '@/data/baby';
-import type { ActivityKind } from '@/data/entry';
+import type { ActivityKind } from '@/data/entry/entry';
+import type { PregnancyRecord } from '@/data/records/baby';
 import type { Translate } from '@/i18n/i18n';
 import type { TextKey } from '@/i18n/keys';
 import type { IconName } from '@/ui/kit/icons';

@@ -2,11 +2,11 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { router } from 'expo-router';
 import { Linking } from 'react-native';
 
-import { createBaby } from '@/data/babies';
-import { dataStateOf } from '@/data/data-state';
-import { MINUTE } from '@/data/dates';
-import { listEntriesOfKinds } from '@/data/entries';
-import { writePreference } from '@/data/preferences';
+import { dataStateOf } from '@/data/diary/data-state';
+import { writePreference } from '@/data/diary/preferences';
+import { createBaby } from '@/data/records/babies';
+import { listEntriesOfKinds } from '@/data/records/entries';
+import { MINUTE } from '@/data/time/dates';
 import type { Database } from '@/platform/database/database-types';
 import { printer } from '@/platform/share/printer';
 import { InApp } from '@tests/in-app';

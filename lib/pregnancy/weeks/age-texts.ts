@@ -1,5 +1,5 @@
-import { calendarText } from '@/data/calendar-text';
-import type { GestationalAge } from '@/data/pregnancy-calendar';
+import type { GestationalAge } from '@/data/pregnancy/pregnancy-calendar';
+import { calendarText } from '@/data/time/calendar-text';
 import type { Translate } from '@/i18n/i18n';
 
 /** As midwives say it: "12+3 · 1st trimester". */

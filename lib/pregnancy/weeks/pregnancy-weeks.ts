@@ -1,6 +1,6 @@
-import type { PregnancyRecord } from '@/data/baby';
-import { decimalText } from '@/data/decimal-text';
-import { dueDateOf, gestationalAge, pregnancyNow } from '@/data/pregnancy-calendar';
+import { dueDateOf, gestationalAge, pregnancyNow } from '@/data/pregnancy/pregnancy-calendar';
+import type { PregnancyRecord } from '@/data/records/baby';
+import { decimalText } from '@/data/values/decimal-text';
 import type { Translate } from '@/i18n/i18n';
 
 export const FIRST_WEEK = 4;

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import type { Baby } from '@/data/baby';
-import { trimesterOf } from '@/data/pregnancy-calendar';
+import { trimesterOf } from '@/data/pregnancy/pregnancy-calendar';
+import type { Baby } from '@/data/records/baby';
 import { useTranslation } from '@/i18n/i18n';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { SourceNote } from '@/ui/frame/source-note';

@@ -1,7 +1,7 @@
 import { router } from 'expo-router';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import type { Trimester } from '@/data/pregnancy-calendar';
+import type { Trimester } from '@/data/pregnancy/pregnancy-calendar';
 import { type Translate, useTranslation } from '@/i18n/i18n';
 import { Pressable } from '@/platform/screen/pressable';
 import { AppText } from '@/ui/kit/app-text';

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
-import type { PregnancyRecord } from '@/data/baby';
-import { dueDateOf, gestationalAge, pregnancyNow } from '@/data/pregnancy-calendar';
+import { dueDateOf, gestationalAge, pregnancyNow } from '@/data/pregnancy/pregnancy-calendar';
+import type { PregnancyRecord } from '@/data/records/baby';
 import { useTranslation } from '@/i18n/i18n';
 import { useSettings } from '@/settings/settings';
 import { AppText } from '@/ui/kit/app-text';

@@ -1,6 +1,6 @@
-import type { PregnancyRecord } from '@/data/baby';
-import { roundToTenth } from '@/data/statistics';
-import type { Undo } from '@/editor/timers';
+import type { PregnancyRecord } from '@/data/records/baby';
+import type { Undo } from '@/data/records/undo';
+import { roundToTenth } from '@/data/values/statistics';
 import type { Database } from '@/platform/database/database-types';
 
 import { addLog } from '../entries/add-log';

@@ -1,6 +1,6 @@
-import type { PregnancyRecord } from '@/data/baby';
-import { TERM_WEEKS } from '@/data/pregnancy-calendar';
-import { clamp } from '@/data/statistics';
+import { TERM_WEEKS } from '@/data/pregnancy/pregnancy-calendar';
+import type { PregnancyRecord } from '@/data/records/baby';
+import { clamp } from '@/data/values/statistics';
 
 export type BmiGroup = 'under' | 'normal' | 'over' | 'obese';
 export type GainStatus = 'below' | 'within' | 'above';

@@ -1,4 +1,4 @@
-import { roundToTenth } from '@/data/statistics';
+import { roundToTenth } from '@/data/values/statistics';
 import type { UnitConverter } from '@/settings/units';
 
 /** In the user's unit. An adult's scales show one decimal. */

@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react';
 import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 
-import type { BabyActivityKind } from '@/data/entry';
+import type { BabyActivityKind } from '@/data/entry/entry';
 import { useTranslation } from '@/i18n/i18n';
 import { NATIVE_DRIVER } from '@/platform/screen/native-driver';
 import { Pressable } from '@/platform/screen/pressable';

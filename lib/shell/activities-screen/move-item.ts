@@ -1,4 +1,4 @@
-import { clamp } from '@/data/statistics';
+import { clamp } from '@/data/values/statistics';
 
 export function moveItem<Item>(list: readonly Item[], from: number, to: number): Item[] {
   const others = list.filter((_, index) => index !== from);

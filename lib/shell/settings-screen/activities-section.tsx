@@ -1,5 +1,5 @@
-import { useData } from '@/data/data-context';
-import { isExpecting } from '@/data/pregnancy-calendar';
+import { useData } from '@/data/diary/data-context';
+import { isExpecting } from '@/data/pregnancy/pregnancy-calendar';
 import { useTranslation } from '@/i18n/i18n';
 import { NavRow } from '@/ui/kit/nav-row';
 

@@ -1,5 +1,5 @@
-import { useData } from '@/data/data-context';
-import { isExpecting } from '@/data/pregnancy-calendar';
+import { useData } from '@/data/diary/data-context';
+import { isExpecting } from '@/data/pregnancy/pregnancy-calendar';
 
 /** Whether what is only for born babies is of use here; also before there is any profile. */
 export function useHasBornBaby(): boolean {

@@ -1,4 +1,4 @@
-import type { ActivityKind } from '@/data/entry';
+import type { ActivityKind } from '@/data/entry/entry';
 import type { ActivityPalette, Theme } from '@/ui/theme/theme';
 
 import { cycled, times } from '../drawings/lists';

@@ -1,8 +1,8 @@
 /** The rows of options that every card has. Each is told what is `chosen`, as what an absent field means is the card's. */
 import { StyleSheet, View } from 'react-native';
 
-import { type ActivityKind, BABY_ACTIVITY_KINDS } from '@/data/entry';
-import { toggleItem, withItem } from '@/data/with-item';
+import { type ActivityKind, BABY_ACTIVITY_KINDS } from '@/data/entry/entry';
+import { toggleItem, withItem } from '@/data/values/with-item';
 import { useTranslation } from '@/i18n/i18n';
 import { useTheme } from '@/ui/theme/theme-context';
 

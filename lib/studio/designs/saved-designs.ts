@@ -1,4 +1,4 @@
-import { isRecord } from '@/data/stored-values';
+import { isRecord } from '@/data/records/stored-values';
 import type { TextKey } from '@/i18n/keys';
 
 export interface SavedDesign<Look> {

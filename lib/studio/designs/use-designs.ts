@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { changePreference, usePreference } from '@/data/preferences';
+import { changePreference, usePreference } from '@/data/diary/preferences';
 import { useTranslation } from '@/i18n/i18n';
 import { useToast } from '@/ui/frame/toast-context';
 

@@ -1,4 +1,4 @@
-import type { ActivityKind } from '@/data/entry';
+import type { ActivityKind } from '@/data/entry/entry';
 import type { ThemeColors } from '@/ui/theme/theme';
 
 import { type HatColors, type HatKind, hatParts } from './hat-parts';

@@ -1,4 +1,4 @@
-import { roundToTenth } from '@/data/statistics';
+import { roundToTenth } from '@/data/values/statistics';
 import { MAX_BIT_RATE } from '@/platform/capture/video-encoder-types';
 
 import { VIDEO_FPS } from '../motion/timing';

@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 import type { HostInstance } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
-import { readPreference, writePreference } from '@/data/preferences';
+import { readPreference, writePreference } from '@/data/diary/preferences';
 import { captureView } from '@/platform/capture/capture-view';
 import { startVideo, videoSupported } from '@/platform/capture/video-encoder';
 import { Pressable } from '@/platform/screen/pressable';

@@ -1,7 +1,7 @@
 import { createContext, useContext } from 'react';
 
+import type { Signal } from '@/platform/runtime/signal';
 import type { Place, StudioLook } from '../look/look';
-import type { Signal } from '../movable/signal';
 
 /** An export has the stage: the card takes no touches, and shows no corners and no guides. */
 export interface Takeover {

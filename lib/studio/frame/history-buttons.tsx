@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
+import { useSignal } from '@/platform/runtime/signal';
 import { IconButton } from '@/ui/kit/icon-button';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { stepOrder } from '../look/layer-order';
 import type { StudioLook } from '../look/look';
-import { useSignal } from '../movable/signal';
 import type { Handling } from './card-context';
 import type { Studio } from './use-studio';
 

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { sameValue } from '@/data/same-value';
+import { sameValue } from '@/data/values/same-value';
 
 import { mergeOrder } from '../look/layer-order';
 import { useCard } from './card-context';

@@ -5,7 +5,7 @@
 import { type ReactNode, useState } from 'react';
 import { type HostInstance, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
-import { sameValue } from '@/data/same-value';
+import { sameValue } from '@/data/values/same-value';
 import { MotionClock } from '@/ui/kit/motion-clock';
 
 import { STILL_MS } from '../motion/timing';

@@ -1,8 +1,8 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Profiler } from 'react';
 
-import { readPreference, writePreference } from '@/data/preferences';
-import { sameValue } from '@/data/same-value';
+import { readPreference, writePreference } from '@/data/diary/preferences';
+import { sameValue } from '@/data/values/same-value';
 import { useTheme } from '@/ui/theme/theme-context';
 import { InApp } from '@tests/in-app';
 import { openDiary } from '@tests/open-diary';

@@ -3,6 +3,7 @@ import { type HostInstance, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useTranslation } from '@/i18n/i18n';
+import { createSignal } from '@/platform/runtime/signal';
 import { useAppWindow } from '@/platform/screen/use-app-window';
 import { KeyboardAvoid } from '@/ui/frame/keyboard-avoid';
 import { useToastObstacle } from '@/ui/frame/toast-context';
@@ -16,7 +17,6 @@ import { type ExportWishes, useExportSheet } from '../export/use-export-sheet';
 import { VideoProgress } from '../export/video-progress';
 import { animateFormat, FORMAT_RATIO, type ShareFormat } from '../look/formats';
 import type { StudioLook } from '../look/look';
-import { createSignal } from '../movable/signal';
 import type { Handling } from './card-context';
 import type { Size } from './card-fit';
 import { HistoryButtons } from './history-buttons';

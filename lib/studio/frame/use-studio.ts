@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { LayoutAnimation } from 'react-native';
 
-import { readPreference, writePreference } from '@/data/preferences';
+import { readPreference, writePreference } from '@/data/diary/preferences';
 
 import { type LookRules, restoredLook } from '../designs/saved-designs';
 import { type StudioLook, withFields } from '../look/look';

@@ -1,4 +1,4 @@
-import { sameValue } from '@/data/same-value';
+import { sameValue } from '@/data/values/same-value';
 
 const MOST_STEPS = 50;
 

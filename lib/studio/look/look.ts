@@ -1,5 +1,5 @@
-import type { BabyActivityKind } from '@/data/entry';
-import { clamp } from '@/data/statistics';
+import type { BabyActivityKind } from '@/data/entry/entry';
+import { clamp } from '@/data/values/statistics';
 
 import type { BuntingKind } from '../bunting/flag';
 import type { BalloonKind } from '../drawings/balloon-glyph';

@@ -1,6 +1,6 @@
 /** A stored look may come from another version of the app: what this one doesn't know counts as absent. */
-import { BABY_ACTIVITY_KINDS } from '@/data/entry';
-import { isRecord } from '@/data/stored-values';
+import { BABY_ACTIVITY_KINDS } from '@/data/entry/entry';
+import { isRecord } from '@/data/records/stored-values';
 
 import { BUNTINGS } from '../bunting/flag';
 import { BALLOON_KINDS } from '../drawings/balloon-glyph';

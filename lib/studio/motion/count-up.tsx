@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 
-import { roundToTenth } from '@/data/statistics';
+import { roundToTenth } from '@/data/values/statistics';
 import { AppText, type TextVariant } from '@/ui/kit/app-text';
 import { cubicOut } from '@/ui/kit/easings';
 import { useMotionClock } from '@/ui/kit/motion-clock';

@@ -8,7 +8,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 
-import { sameValue } from '@/data/same-value';
+import { sameValue } from '@/data/values/same-value';
 import { GRABBED } from '@/platform/screen/grabbed';
 import { useAnimatedValue } from '@/ui/kit/use-animated-value';
 

@@ -1,9 +1,9 @@
 import { createContext, type ReactNode, useContext, useEffect, useRef, useState } from 'react';
 import { type HostInstance, StyleSheet, View } from 'react-native';
 
+import { createSignal, useSignal } from '@/platform/runtime/signal';
 import { useTheme } from '@/ui/theme/theme-context';
 
-import { createSignal, useSignal } from './signal';
 import { type Guide, NO_SNAP, type Rect, type Surroundings } from './snapping';
 
 /** Lets the elements of one card see each other. */

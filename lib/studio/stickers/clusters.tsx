@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import type { ActivityKind } from '@/data/entry';
+import type { ActivityKind } from '@/data/entry/entry';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { BalloonGlyph } from '../drawings/balloon-glyph';

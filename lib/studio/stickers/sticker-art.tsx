@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 
-import type { ActivityKind } from '@/data/entry';
+import type { ActivityKind } from '@/data/entry/entry';
 import { IconBubble } from '@/ui/kit/icon-bubble';
 import type { IconName } from '@/ui/kit/icons';
 import { Mascot } from '@/ui/kit/mascot';

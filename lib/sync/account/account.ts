@@ -1,7 +1,7 @@
 import { AppState } from 'react-native';
 
-import type { DataState } from '@/data/data-state';
-import { readPreference, writePreference } from '@/data/preferences';
+import type { DataState } from '@/data/diary/data-state';
+import { readPreference, writePreference } from '@/data/diary/preferences';
 
 import { type BackendClient, backendClient, storedSession } from '../backend';
 import { SYNCED_USER } from '../engine/synced-user';

@@ -1,4 +1,4 @@
-import { timestamp } from '@/data/stored-values';
+import { timestamp } from '@/data/records/stored-values';
 import { i18n } from '@/i18n/i18n';
 import { timerNotification } from '@/platform/notifications/timer-notification';
 

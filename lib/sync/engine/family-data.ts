@@ -1,5 +1,5 @@
-import { signLocalVotes } from '@/data/name-voters';
-import { writePreference } from '@/data/preferences';
+import { writePreference } from '@/data/diary/preferences';
+import { signLocalVotes } from '@/data/pregnancy/name-voters';
 import type { Database } from '@/platform/database/database-types';
 
 import { inTurn } from './in-turn';

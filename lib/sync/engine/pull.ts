@@ -1,4 +1,4 @@
-import { placeholders } from '@/data/stored-values';
+import { placeholders } from '@/data/records/stored-values';
 
 import type { ServerRow } from '../client/server-schema';
 import { applyRows } from './local-rows';

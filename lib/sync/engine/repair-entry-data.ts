@@ -1,5 +1,5 @@
-import type { BabyActivityKind, EntryDataByKind } from '@/data/entry';
-import { isRecord } from '@/data/stored-values';
+import type { BabyActivityKind, EntryDataByKind } from '@/data/entry/entry';
+import { isRecord } from '@/data/records/stored-values';
 
 type Fields = Record<string, unknown>;
 /** Gives the value, or what is sound of it; undefined when nothing is. */

@@ -1,4 +1,4 @@
-import { isRecord } from '@/data/stored-values';
+import { isRecord } from '@/data/records/stored-values';
 import type { Database } from '@/platform/database/database-types';
 
 import type { BackendClient } from '../client/backend-client';

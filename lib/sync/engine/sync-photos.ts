@@ -1,5 +1,5 @@
-import { readPreference } from '@/data/preferences';
-import { NOT_DOWNLOADED } from '@/data/schema';
+import { readPreference } from '@/data/diary/preferences';
+import { NOT_DOWNLOADED } from '@/data/records/schema';
 import { fileExtension } from '@/platform/files/file-extension';
 import { downloadPhoto, readPhotoFile } from '@/platform/files/photo-files';
 import { randomUUID } from '@/platform/runtime/random-uuid';

@@ -1,4 +1,4 @@
-import { parseJson } from '@/data/stored-values';
+import { parseJson } from '@/data/records/stored-values';
 import type { SqlValue } from '@/platform/database/database-types';
 
 import type { ServerRow, SyncedTableName } from '../client/server-schema';

@@ -1,4 +1,4 @@
-import { LONGEST_NAME } from '@/data/baby';
+import { LONGEST_NAME } from '@/data/records/baby';
 import { useTranslation } from '@/i18n/i18n';
 import { TextField } from '@/ui/form/text-field';
 

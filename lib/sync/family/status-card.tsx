@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
-import { capitalized } from '@/data/calendar-text';
-import { formatAgo } from '@/data/format-time';
+import { capitalized } from '@/data/time/calendar-text';
+import { formatAgo } from '@/data/time/format-time';
 import { useTranslation } from '@/i18n/i18n';
 import type { TextKey } from '@/i18n/keys';
 import { AppText } from '@/ui/kit/app-text';

@@ -1,4 +1,4 @@
-import { timestamp } from '@/data/stored-values';
+import { timestamp } from '@/data/records/stored-values';
 import { BUILD } from '@/platform/app/build-settings';
 
 import type { BackendClient } from '../backend';

@@ -1,5 +1,5 @@
-import type { DataState } from '@/data/data-state';
-import { writePreference } from '@/data/preferences';
+import type { DataState } from '@/data/diary/data-state';
+import { writePreference } from '@/data/diary/preferences';
 
 import { activeFamilyOf, messageOf } from '../account/account-state';
 import type { AccountStore } from '../account/account-store';

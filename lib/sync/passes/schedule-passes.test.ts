@@ -1,6 +1,6 @@
 import { AppState, type AppStateStatus } from 'react-native';
 
-import { createRevisionStore } from '@/data/revision-store';
+import { createRevisionStore } from '@/data/diary/revision-store';
 
 import { schedulePasses } from './schedule-passes';
 

@@ -1,6 +1,6 @@
 import { AppState } from 'react-native';
 
-import type { RevisionStore } from '@/data/revision-store';
+import type { RevisionStore } from '@/data/diary/revision-store';
 
 /** Whoever logs one thing often logs the next. */
 const AFTER_A_CHANGE = 2000;

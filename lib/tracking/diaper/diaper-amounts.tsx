@@ -1,4 +1,4 @@
-import { DIAPER_AMOUNTS } from '@/data/entry';
+import { DIAPER_AMOUNTS } from '@/data/entry/entry';
 import { useTranslation } from '@/i18n/i18n';
 import { ChipChoice } from '@/ui/form/chip-choice';
 import { FieldGroup } from '@/ui/form/field-group';

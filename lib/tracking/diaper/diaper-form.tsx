@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import type { DiaperData } from '@/data/entry';
+import type { DiaperData } from '@/data/entry/entry';
 import { NoteAndPhotos } from '@/editor/note-and-photos';
 import type { EntryEditor } from '@/editor/use-entry-editor';
 import { useMoment } from '@/editor/use-moment';

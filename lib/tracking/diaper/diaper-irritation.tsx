@@ -1,4 +1,4 @@
-import { DIAPER_IRRITATIONS } from '@/data/entry';
+import { DIAPER_IRRITATIONS } from '@/data/entry/entry';
 import { useTranslation } from '@/i18n/i18n';
 import { ChipGroup } from '@/ui/form/chip-group';
 import { FieldGroup } from '@/ui/form/field-group';

@@ -1,4 +1,4 @@
-import type { DiaperData } from '@/data/entry';
+import type { DiaperData } from '@/data/entry/entry';
 
 import { diaperRecord, isPottyAge, openedDiaper, toggleIrritation } from './diaper-record';
 

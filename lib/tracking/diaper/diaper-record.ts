@@ -1,6 +1,6 @@
-import { DAY } from '@/data/dates';
-import type { DIAPER_IRRITATIONS, DiaperData } from '@/data/entry';
-import { toggleItem } from '@/data/with-item';
+import type { DIAPER_IRRITATIONS, DiaperData } from '@/data/entry/entry';
+import { DAY } from '@/data/time/dates';
+import { toggleItem } from '@/data/values/with-item';
 
 const POTTY_AGE = 365 * DAY;
 

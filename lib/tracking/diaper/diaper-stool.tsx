@@ -1,4 +1,4 @@
-import { DIAPER_COLORS, DIAPER_TEXTURES } from '@/data/entry';
+import { DIAPER_COLORS, DIAPER_TEXTURES } from '@/data/entry/entry';
 import { useTranslation } from '@/i18n/i18n';
 import { HealthWarning } from '@/tracking/health/health-warning';
 import { ChipChoice } from '@/ui/form/chip-choice';

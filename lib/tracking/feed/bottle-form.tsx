@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
-import type { BottleFeedData } from '@/data/entry';
-import { useLiveQuery } from '@/data/live-query';
+import { useLiveQuery } from '@/data/diary/live-query';
+import type { BottleFeedData } from '@/data/entry/entry';
 import { NoteAndPhotos } from '@/editor/note-and-photos';
 import { TotalRow } from '@/editor/total-row';
 import type { EntryEditor } from '@/editor/use-entry-editor';

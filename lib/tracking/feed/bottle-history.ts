@@ -1,6 +1,6 @@
-import { DAY } from '@/data/dates';
-import { lastEntryOfKind, listEntriesBetween, listStoredMilk } from '@/data/entries';
-import type { BottleFeedData, Entry } from '@/data/entry';
+import type { BottleFeedData, Entry } from '@/data/entry/entry';
+import { lastEntryOfKind, listEntriesBetween, listStoredMilk } from '@/data/records/entries';
+import { DAY } from '@/data/time/dates';
 import type { Database } from '@/platform/database/database-types';
 import type { VolumeUnit } from '@/settings/units';
 

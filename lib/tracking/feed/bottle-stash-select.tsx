@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 
-import { calendarText } from '@/data/calendar-text';
+import { calendarText } from '@/data/time/calendar-text';
 import { useTranslation } from '@/i18n/i18n';
 import { useSettings } from '@/settings/settings';
 import type { StashItem } from '@/tracking/pump/stash';

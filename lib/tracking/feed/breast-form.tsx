@@ -1,4 +1,4 @@
-import type { Entry } from '@/data/entry';
+import type { Entry } from '@/data/entry/entry';
 import { saveFinishedFeed } from '@/editor/save-entry';
 import { type BreastFeed, isRunningFeed } from '@/editor/timers';
 import type { EntryEditor } from '@/editor/use-entry-editor';

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
-import { useData } from '@/data/data-context';
-import type { BreastFeedData, BreastSide, Entry } from '@/data/entry';
-import { useLiveQuery } from '@/data/live-query';
-import { validateTimes } from '@/data/validate-entry';
+import { useData } from '@/data/diary/data-context';
+import { useLiveQuery } from '@/data/diary/live-query';
+import type { BreastFeedData, BreastSide, Entry } from '@/data/entry/entry';
+import { validateTimes } from '@/data/entry/validate-entry';
 import { NoteAndPhotos } from '@/editor/note-and-photos';
 import { isBreastFeed, lastBreastSide, startBreastSide } from '@/editor/timers';
 import type { EntryEditor } from '@/editor/use-entry-editor';

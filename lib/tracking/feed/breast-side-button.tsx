@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import type { BreastSide } from '@/data/entry';
+import type { BreastSide } from '@/data/entry/entry';
 import { useTranslation } from '@/i18n/i18n';
 import { useFieldDim, useFieldLocked } from '@/ui/form/field-lock';
 import { AppText } from '@/ui/kit/app-text';

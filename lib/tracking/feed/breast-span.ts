@@ -1,5 +1,5 @@
-import { DAY, MINUTE } from '@/data/dates';
-import { validateTimes } from '@/data/validate-entry';
+import { validateTimes } from '@/data/entry/validate-entry';
+import { DAY, MINUTE } from '@/data/time/dates';
 import type { TextKey } from '@/i18n/keys';
 
 /** Any number of minutes can be typed, also one that leads out of the calendar. */

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { BREAST_SIDES, type BreastSide } from '@/data/entry';
+import { BREAST_SIDES, type BreastSide } from '@/data/entry/entry';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { BreastSideButton } from './breast-side-button';

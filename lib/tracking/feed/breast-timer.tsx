@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import type { Baby } from '@/data/baby';
-import { useData } from '@/data/data-context';
-import { getEntry } from '@/data/entries';
-import { BREAST_SIDES, type BreastSide } from '@/data/entry';
-import { formatStopwatch } from '@/data/format-time';
-import { breastTotals } from '@/data/timer-measures';
-import { validateTimes } from '@/data/validate-entry';
+import { useData } from '@/data/diary/data-context';
+import { BREAST_SIDES, type BreastSide } from '@/data/entry/entry';
+import { breastTotals } from '@/data/entry/timer-measures';
+import { validateTimes } from '@/data/entry/validate-entry';
+import type { Baby } from '@/data/records/baby';
+import { getEntry } from '@/data/records/entries';
+import { formatStopwatch } from '@/data/time/format-time';
 import {
   type BreastFeed,
   isRunningFeed,

@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 
-import { MINUTE } from '@/data/dates';
-import { writePreference } from '@/data/preferences';
+import { writePreference } from '@/data/diary/preferences';
+import { MINUTE } from '@/data/time/dates';
 
 import { EMPTY_DRAFT, setCombinedDraft, useCombinedDraft, withTimerStopped } from './combined-draft';
 

@@ -1,7 +1,7 @@
-import type { BreastSide } from '@/data/entry';
-import { usePreference, writePreference } from '@/data/preferences';
-import { isRecord } from '@/data/stored-values';
-import { timedMinutes } from '@/data/timer-measures';
+import { usePreference, writePreference } from '@/data/diary/preferences';
+import type { BreastSide } from '@/data/entry/entry';
+import { timedMinutes } from '@/data/entry/timer-measures';
+import { isRecord } from '@/data/records/stored-values';
 
 /** The breast part of a combined feed that isn't saved yet. No entry exists while its side is timed. */
 export interface CombinedDraft {

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import type { BreastSide, CombinedFeedData } from '@/data/entry';
+import type { BreastSide, CombinedFeedData } from '@/data/entry/entry';
 import { NoteAndPhotos } from '@/editor/note-and-photos';
 import type { EntryForm } from '@/editor/save-entry';
 import type { EntryEditor } from '@/editor/use-entry-editor';

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
-import type { BreastSide } from '@/data/entry';
-import { formatStopwatch } from '@/data/format-time';
+import type { BreastSide } from '@/data/entry/entry';
+import { formatStopwatch } from '@/data/time/format-time';
 import { useTranslation } from '@/i18n/i18n';
 import { useFieldLocked } from '@/ui/form/field-lock';
 import { AppText } from '@/ui/kit/app-text';

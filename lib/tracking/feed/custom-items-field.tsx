@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { withItem } from '@/data/with-item';
+import { withItem } from '@/data/values/with-item';
 import { useTranslation } from '@/i18n/i18n';
 import { Chip } from '@/ui/form/chip';
 import { useFieldLocked } from '@/ui/form/field-lock';

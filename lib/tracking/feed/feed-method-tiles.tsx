@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import type { FeedMethod } from '@/data/entry';
+import type { FeedMethod } from '@/data/entry/entry';
 import { useTranslation } from '@/i18n/i18n';
 import { ToggleTile } from '@/ui/form/toggle-tile';
 import { AppText } from '@/ui/kit/app-text';

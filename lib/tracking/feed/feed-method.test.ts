@@ -1,4 +1,4 @@
-import type { Entry } from '@/data/entry';
+import type { Entry } from '@/data/entry/entry';
 
 import { methodAfterPress, openingMethod } from './feed-method';
 

@@ -1,4 +1,4 @@
-import type { Entry, FeedMethod } from '@/data/entry';
+import type { Entry, FeedMethod } from '@/data/entry/entry';
 
 interface FeedOpening {
   /** None for a new feed. */

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import type { Entry, FeedMethod } from '@/data/entry';
+import type { Entry, FeedMethod } from '@/data/entry/entry';
 import { isRunningFeed } from '@/editor/timers';
 import type { EntryEditor } from '@/editor/use-entry-editor';
 import { useTranslation } from '@/i18n/i18n';

@@ -1,10 +1,10 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
-import { createBaby } from '@/data/babies';
-import { MINUTE } from '@/data/dates';
-import { createEntry, getEntry, listEntriesOfKinds } from '@/data/entries';
-import type { FeedData, PumpData } from '@/data/entry';
-import { writePreference } from '@/data/preferences';
+import { writePreference } from '@/data/diary/preferences';
+import type { FeedData, PumpData } from '@/data/entry/entry';
+import { createBaby } from '@/data/records/babies';
+import { createEntry, getEntry, listEntriesOfKinds } from '@/data/records/entries';
+import { MINUTE } from '@/data/time/dates';
 import { DOUBLE_PRESS } from '@/ui/kit/double-press';
 import { openDiary } from '@tests/open-diary';
 import { openScreen, press } from '@tests/open-screen';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { usePreference, writePreference } from '@/data/preferences';
+import { usePreference, writePreference } from '@/data/diary/preferences';
 import { useTranslation } from '@/i18n/i18n';
 import { ListSelect } from '@/ui/form/list-select';
 import { LONGEST_LINE, TextField } from '@/ui/form/text-field';

@@ -1,6 +1,6 @@
-import { createBaby } from '@/data/babies';
-import { getEntry, listEntriesBetween } from '@/data/entries';
-import type { Entry } from '@/data/entry';
+import type { Entry } from '@/data/entry/entry';
+import { createBaby } from '@/data/records/babies';
+import { getEntry, listEntriesBetween } from '@/data/records/entries';
 import { saveFinishedFeed, saveNewEntry } from '@/editor/save-entry';
 import {
   type BreastFeed,

@@ -1,4 +1,4 @@
-import type { SolidsData } from '@/data/entry';
+import type { SolidsData } from '@/data/entry/entry';
 import { buildFoodItems } from '@/food/food-items';
 import { foodName } from '@/food/food-labels';
 import { translatorFor } from '@/i18n/i18n';

@@ -1,4 +1,4 @@
-import type { Meal, SolidsData } from '@/data/entry';
+import type { Meal, SolidsData } from '@/data/entry/entry';
 import { customFoodId, type FoodItem } from '@/food/food-items';
 import { type MealFood, mealFor, solidsData } from '@/food/meal/solids-data';
 import { textOfCode, type Translate } from '@/i18n/i18n';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { toggleItem } from '@/data/with-item';
+import { toggleItem } from '@/data/values/with-item';
 import { NoteAndPhotos } from '@/editor/note-and-photos';
 import type { EntryEditor } from '@/editor/use-entry-editor';
 import { useMoment } from '@/editor/use-moment';

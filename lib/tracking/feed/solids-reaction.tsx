@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 
-import { REACTION_SEVERITIES, REACTION_SYMPTOMS } from '@/data/entry';
-import { toggleItem } from '@/data/with-item';
+import { REACTION_SEVERITIES, REACTION_SYMPTOMS } from '@/data/entry/entry';
+import { toggleItem } from '@/data/values/with-item';
 import { foodName } from '@/food/food-labels';
 import type { MealFood } from '@/food/meal/solids-data';
 import { DangerLine } from '@/food/notice-line';

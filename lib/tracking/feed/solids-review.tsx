@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 
-import type { Baby } from '@/data/baby';
+import type { Baby } from '@/data/records/baby';
 import type { FoodData } from '@/food/food-data';
 import { resolveFoods } from '@/food/food-items';
 import { MenuWarnings } from '@/food/meal/menu-warnings';

@@ -1,4 +1,4 @@
-import type { GrowthData } from '@/data/entry';
+import type { GrowthData } from '@/data/entry/entry';
 import { unitConverters, type Units } from '@/settings/units';
 
 import { growthRecord, isUnusual, shownGrowth } from './growth-measures';

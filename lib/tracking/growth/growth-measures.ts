@@ -1,5 +1,5 @@
-import type { Baby } from '@/data/baby';
-import type { GrowthData } from '@/data/entry';
+import type { GrowthData } from '@/data/entry/entry';
+import type { Baby } from '@/data/records/baby';
 import { MONTH } from '@/food/baby-age';
 import { percentileOf } from '@/health/growth/growth-percentile';
 import type { GrowthMeasure } from '@/health/growth/who-lms';

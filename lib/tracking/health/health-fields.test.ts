@@ -1,4 +1,4 @@
-import type { DoctorData, Entry, HealthData } from '@/data/entry';
+import type { DoctorData, Entry, HealthData } from '@/data/entry/entry';
 
 import {
   type HealthFields,

@@ -1,8 +1,8 @@
-import type { Baby } from '@/data/baby';
-import type { DoctorData, Entry, HealthData } from '@/data/entry';
-import { roundToTenth } from '@/data/statistics';
-import { timestamp } from '@/data/stored-values';
-import { validateTemperature } from '@/data/validate-entry';
+import type { DoctorData, Entry, HealthData } from '@/data/entry/entry';
+import { validateTemperature } from '@/data/entry/validate-entry';
+import type { Baby } from '@/data/records/baby';
+import { timestamp } from '@/data/records/stored-values';
+import { roundToTenth } from '@/data/values/statistics';
 import { type Specialty, SPECIALTIES, SYMPTOMS, VACCINE_REACTIONS } from '@/health/health-codes';
 import type { TextKey } from '@/i18n/keys';
 

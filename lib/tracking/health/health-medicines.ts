@@ -1,5 +1,5 @@
-import type { MedicalRecord } from '@/data/baby';
-import { withItem } from '@/data/with-item';
+import type { MedicalRecord } from '@/data/records/baby';
+import { withItem } from '@/data/values/with-item';
 import { MEDICINES } from '@/health/health-codes';
 import { type CardMedicine, splitMeds } from '@/health/medicines/card-medicines';
 import { medicineKey } from '@/health/medicines/medicine-key';

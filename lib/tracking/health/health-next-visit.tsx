@@ -1,7 +1,7 @@
 import { router } from 'expo-router';
 import { useState } from 'react';
 
-import { addDays, DAY } from '@/data/dates';
+import { addDays, DAY } from '@/data/time/dates';
 import { FormButton } from '@/editor/form-button';
 import { useTranslation } from '@/i18n/i18n';
 import { FieldGroup } from '@/ui/form/field-group';

@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react';
 
-import { toggleItem } from '@/data/with-item';
+import { toggleItem } from '@/data/values/with-item';
 import { textOfCode, useTranslation } from '@/i18n/i18n';
 import { ChipPicker } from '@/ui/form/chip-picker';
 

@@ -1,8 +1,8 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
-import { updateBaby } from '@/data/babies';
-import { DAY } from '@/data/dates';
-import { listEntriesOfKinds } from '@/data/entries';
+import { updateBaby } from '@/data/records/babies';
+import { listEntriesOfKinds } from '@/data/records/entries';
+import { DAY } from '@/data/time/dates';
 import { openDiary } from '@tests/open-diary';
 import { openScreen, press } from '@tests/open-screen';
 

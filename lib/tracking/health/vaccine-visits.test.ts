@@ -1,4 +1,4 @@
-import { DAY } from '@/data/dates';
+import { DAY } from '@/data/time/dates';
 import { VACCINE_SCHEDULE, VACCINES } from '@/health/calendar/vaccines';
 import type { Country } from '@/settings/countries';
 

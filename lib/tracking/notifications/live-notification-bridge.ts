@@ -1,4 +1,4 @@
-import { parseJson } from '@/data/stored-values';
+import { parseJson } from '@/data/records/stored-values';
 import { t } from '@/i18n/i18n';
 import { timerNotification } from '@/platform/notifications/timer-notification';
 import { takeTurns } from '@/platform/runtime/take-turns';

@@ -1,7 +1,7 @@
-import { DAY, HOUR } from '@/data/dates';
-import { listEntriesBetween } from '@/data/entries';
-import type { Entry } from '@/data/entry';
-import { formatClock } from '@/data/format-time';
+import type { Entry } from '@/data/entry/entry';
+import { listEntriesBetween } from '@/data/records/entries';
+import { DAY, HOUR } from '@/data/time/dates';
+import { formatClock } from '@/data/time/format-time';
 import type { Database } from '@/platform/database/database-types';
 import { appUrl } from '@/platform/links/app-url';
 import { contractionStats } from '@/pregnancy/contractions/contraction-stats';

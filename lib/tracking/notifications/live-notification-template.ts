@@ -1,4 +1,4 @@
-import { formatClock } from '@/data/format-time';
+import { formatClock } from '@/data/time/format-time';
 
 import {
   AWAKE_MAX_MS,

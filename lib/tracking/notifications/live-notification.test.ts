@@ -1,4 +1,4 @@
-import type { Entry } from '@/data/entry';
+import type { Entry } from '@/data/entry/entry';
 import type { BreastFeed } from '@/editor/timers';
 import { t } from '@/i18n/i18n';
 import { THEME_STYLES } from '@/ui/theme/theme-styles';

@@ -1,6 +1,6 @@
-import { HOUR } from '@/data/dates';
-import type { ActivityKind, BreastSide, Entry } from '@/data/entry';
-import { formatClock } from '@/data/format-time';
+import type { ActivityKind, BreastSide, Entry } from '@/data/entry/entry';
+import { HOUR } from '@/data/time/dates';
+import { formatClock } from '@/data/time/format-time';
 import type { BreastFeed } from '@/editor/timers';
 import type { Translate } from '@/i18n/i18n';
 import { appUrl } from '@/platform/links/app-url';

@@ -1,5 +1,5 @@
-import { createBaby, deleteBaby } from '@/data/babies';
-import { createEntry, listEntriesOfKinds } from '@/data/entries';
+import { createBaby, deleteBaby } from '@/data/records/babies';
+import { createEntry, listEntriesOfKinds } from '@/data/records/entries';
 import type { Database } from '@/platform/database/database-types';
 import { openDiary } from '@tests/open-diary';
 import { openPregnancy } from '@tests/open-pregnancy';

@@ -1,9 +1,9 @@
-import { getBaby } from '@/data/babies';
-import type { Baby } from '@/data/baby';
-import { MINUTE } from '@/data/dates';
-import { createEntry, lastEntryOfKind, listEntriesBetween, updateEntry } from '@/data/entries';
-import { hasPregnancy } from '@/data/pregnancy-calendar';
-import { timestamp } from '@/data/stored-values';
+import { hasPregnancy } from '@/data/pregnancy/pregnancy-calendar';
+import { getBaby } from '@/data/records/babies';
+import type { Baby } from '@/data/records/baby';
+import { createEntry, lastEntryOfKind, listEntriesBetween, updateEntry } from '@/data/records/entries';
+import { timestamp } from '@/data/records/stored-values';
+import { MINUTE } from '@/data/time/dates';
 import { dropOrphanSleeps, findRunningSleep, setNightWakings } from '@/editor/timers';
 import type { Database } from '@/platform/database/database-types';
 import { countingContractions, endNewest } from '@/pregnancy/contractions/contractions';

@@ -1,5 +1,5 @@
-import { DAY, HOUR } from '@/data/dates';
-import { readPreference, writePreference } from '@/data/preferences';
+import { readPreference, writePreference } from '@/data/diary/preferences';
+import { DAY, HOUR } from '@/data/time/dates';
 
 import { takePendingActions } from './live-notification-bridge';
 import { processPendingActions } from './pending-actions';

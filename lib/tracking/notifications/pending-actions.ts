@@ -1,5 +1,5 @@
-import { DAY } from '@/data/dates';
-import { readPreference, writePreference } from '@/data/preferences';
+import { readPreference, writePreference } from '@/data/diary/preferences';
+import { DAY } from '@/data/time/dates';
 import { takeTurns } from '@/platform/runtime/take-turns';
 
 import { takePendingActions } from './live-notification-bridge';

@@ -1,11 +1,11 @@
 import { AppState } from 'react-native';
 
-import { registerAppDatabase } from '@/data/app-database';
-import { createBaby, deleteBaby } from '@/data/babies';
-import { dataStateOf } from '@/data/data-state';
-import { createEntry, lastEntryOfKind } from '@/data/entries';
-import type { DoctorData } from '@/data/entry';
-import { writePreference } from '@/data/preferences';
+import { registerAppDatabase } from '@/data/diary/app-database';
+import { dataStateOf } from '@/data/diary/data-state';
+import { writePreference } from '@/data/diary/preferences';
+import type { DoctorData } from '@/data/entry/entry';
+import { createBaby, deleteBaby } from '@/data/records/babies';
+import { createEntry, lastEntryOfKind } from '@/data/records/entries';
 import { closePregnancy } from '@/pregnancy/closing/end-pregnancy';
 import { syncSystemReminders } from '@/reminders/system-reminders';
 import { syncPass } from '@/sync/sync-pass';

@@ -1,13 +1,13 @@
 import { AppState } from 'react-native';
 
-import { appDatabase } from '@/data/app-database';
-import { listBabies } from '@/data/babies';
-import type { Baby } from '@/data/baby';
-import { type DataScope, dataStateOf, visibleProfiles } from '@/data/data-state';
-import { lastEntryOfKind } from '@/data/entries';
-import { openDiary } from '@/data/open-diary';
-import { readPreference } from '@/data/preferences';
-import { isExpecting } from '@/data/pregnancy-calendar';
+import { appDatabase } from '@/data/diary/app-database';
+import { type DataScope, dataStateOf, visibleProfiles } from '@/data/diary/data-state';
+import { openDiary } from '@/data/diary/open-diary';
+import { readPreference } from '@/data/diary/preferences';
+import { isExpecting } from '@/data/pregnancy/pregnancy-calendar';
+import { listBabies } from '@/data/records/babies';
+import type { Baby } from '@/data/records/baby';
+import { lastEntryOfKind } from '@/data/records/entries';
 import { findRunningBreastFeed } from '@/editor/timers';
 import { readWidgetState } from '@/health/widget/widget-state';
 import { i18n, restoreLanguage, t } from '@/i18n/i18n';

@@ -1,11 +1,11 @@
 import { useEffect, useEffectEvent } from 'react';
 
-import type { Baby } from '@/data/baby';
-import { useData } from '@/data/data-context';
-import { MINUTE } from '@/data/dates';
-import { lastEntryOfKind } from '@/data/entries';
-import { useLiveQuery } from '@/data/live-query';
-import { isExpecting } from '@/data/pregnancy-calendar';
+import { useData } from '@/data/diary/data-context';
+import { useLiveQuery } from '@/data/diary/live-query';
+import { isExpecting } from '@/data/pregnancy/pregnancy-calendar';
+import type { Baby } from '@/data/records/baby';
+import { lastEntryOfKind } from '@/data/records/entries';
+import { MINUTE } from '@/data/time/dates';
 import { findRunningBreastFeed } from '@/editor/timers';
 import { useTranslation } from '@/i18n/i18n';
 import { useSettings } from '@/settings/settings';

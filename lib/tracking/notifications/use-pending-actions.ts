@@ -2,9 +2,9 @@ import { router } from 'expo-router';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { AppState } from 'react-native';
 
-import { useData } from '@/data/data-context';
-import { deleteEntry, updateEntry } from '@/data/entries';
-import { formatClock } from '@/data/format-time';
+import { useData } from '@/data/diary/data-context';
+import { deleteEntry, updateEntry } from '@/data/records/entries';
+import { formatClock } from '@/data/time/format-time';
 import { useTranslation } from '@/i18n/i18n';
 import { useToast } from '@/ui/frame/toast-context';
 

@@ -1,6 +1,6 @@
 import type { Href } from 'expo-router';
 
-import type { BabyActivityKind } from '@/data/entry';
+import type { BabyActivityKind } from '@/data/entry/entry';
 import type { TextKey } from '@/i18n/keys';
 import type { IconName } from '@/ui/kit/icons';
 

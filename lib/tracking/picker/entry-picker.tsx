@@ -2,7 +2,7 @@ import { router } from 'expo-router';
 import { useEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 
-import type { BabyActivityKind } from '@/data/entry';
+import type { BabyActivityKind } from '@/data/entry/entry';
 import { useTranslation } from '@/i18n/i18n';
 import { takeBackButton } from '@/platform/screen/back-button';
 import { enterModal } from '@/platform/screen/modal-focus';

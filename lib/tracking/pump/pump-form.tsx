@@ -2,12 +2,12 @@ import { router } from 'expo-router';
 import { useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 
-import { useData } from '@/data/data-context';
-import { DAY, MINUTE } from '@/data/dates';
-import { createEntry } from '@/data/entries';
-import type { PumpData, StashPlace } from '@/data/entry';
-import { pumpTotalMl } from '@/data/timer-measures';
-import { validateTimes } from '@/data/validate-entry';
+import { useData } from '@/data/diary/data-context';
+import type { PumpData, StashPlace } from '@/data/entry/entry';
+import { pumpTotalMl } from '@/data/entry/timer-measures';
+import { validateTimes } from '@/data/entry/validate-entry';
+import { createEntry } from '@/data/records/entries';
+import { DAY, MINUTE } from '@/data/time/dates';
 import { BreathingStopwatch } from '@/editor/breathing-stopwatch';
 import { FormButton } from '@/editor/form-button';
 import { NoteAndPhotos } from '@/editor/note-and-photos';

@@ -1,4 +1,4 @@
-import { listEntriesOfKinds } from '@/data/entries';
+import { listEntriesOfKinds } from '@/data/records/entries';
 import { openDiary } from '@tests/open-diary';
 import { openScreen, press } from '@tests/open-screen';
 

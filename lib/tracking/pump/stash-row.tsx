@@ -1,8 +1,8 @@
 import { router } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 
-import { calendarText } from '@/data/calendar-text';
-import { useData } from '@/data/data-context';
+import { useData } from '@/data/diary/data-context';
+import { calendarText } from '@/data/time/calendar-text';
 import { useTranslation } from '@/i18n/i18n';
 import { useSettings } from '@/settings/settings';
 import { AppText } from '@/ui/kit/app-text';

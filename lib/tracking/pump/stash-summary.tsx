@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import type { StashPlace } from '@/data/entry';
+import type { StashPlace } from '@/data/entry/entry';
 import { useTranslation } from '@/i18n/i18n';
 import { useSettings } from '@/settings/settings';
 import { AppText } from '@/ui/kit/app-text';

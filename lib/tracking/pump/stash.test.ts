@@ -1,5 +1,5 @@
-import { DAY } from '@/data/dates';
-import type { Entry, PumpData } from '@/data/entry';
+import type { Entry, PumpData } from '@/data/entry/entry';
+import { DAY } from '@/data/time/dates';
 
 import { stashItems, stashTotals } from './stash';
 

@@ -1,6 +1,6 @@
-import { DAY } from '@/data/dates';
-import type { Entry, PumpData, StashPlace } from '@/data/entry';
-import { pumpTotalMl } from '@/data/timer-measures';
+import type { Entry, PumpData, StashPlace } from '@/data/entry/entry';
+import { pumpTotalMl } from '@/data/entry/timer-measures';
+import { DAY } from '@/data/time/dates';
 
 /** Days of 24 hours that milk keeps. */
 const KEEP_DAYS: Readonly<Record<StashPlace, number>> = { fridge: 4, freezer: 183 };

@@ -1,5 +1,5 @@
-import { createEntry, getEntry, updateEntry } from '@/data/entries';
-import type { PumpData } from '@/data/entry';
+import type { PumpData } from '@/data/entry/entry';
+import { createEntry, getEntry, updateEntry } from '@/data/records/entries';
 import { openDiary } from '@tests/open-diary';
 
 import { takeFromStash } from './take-from-stash';

@@ -1,6 +1,6 @@
-import { getEntry, updateEntry } from '@/data/entries';
-import { timestamp } from '@/data/stored-values';
-import type { Undo } from '@/editor/timers';
+import { getEntry, updateEntry } from '@/data/records/entries';
+import { timestamp } from '@/data/records/stored-values';
+import type { Undo } from '@/data/records/undo';
 import type { Database } from '@/platform/database/database-types';
 
 import { withStashUnused, withStashUsed } from './stash';

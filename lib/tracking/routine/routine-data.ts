@@ -1,4 +1,4 @@
-import { type Routine, type RoutineData, TIMED_ROUTINES } from '@/data/entry';
+import { type Routine, type RoutineData, TIMED_ROUTINES } from '@/data/entry/entry';
 
 export type RoutineKey = RoutineData['routine'];
 

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 
-import { listToothEntries } from '@/data/entries';
-import { ROUTINES } from '@/data/entry';
-import { useLiveQuery } from '@/data/live-query';
-import { timedMinutes } from '@/data/timer-measures';
+import { useLiveQuery } from '@/data/diary/live-query';
+import { ROUTINES } from '@/data/entry/entry';
+import { timedMinutes } from '@/data/entry/timer-measures';
+import { listToothEntries } from '@/data/records/entries';
 import { NoteAndPhotos } from '@/editor/note-and-photos';
 import type { EntryEditor } from '@/editor/use-entry-editor';
 import { useMoment } from '@/editor/use-moment';

@@ -1,5 +1,5 @@
-import type { Routine } from '@/data/entry';
-import { usePreference, writePreference } from '@/data/preferences';
+import { usePreference, writePreference } from '@/data/diary/preferences';
+import type { Routine } from '@/data/entry/entry';
 
 /** The stopwatch of a routine. A baby has one, and no entry exists until the form is saved. */
 export interface RunningRoutine {

@@ -1,10 +1,10 @@
 import { View } from 'react-native';
 
-import type { Baby } from '@/data/baby';
-import { addDays, DAY, startOfDay } from '@/data/dates';
-import { listEntriesBetween } from '@/data/entries';
-import { useLiveQuery } from '@/data/live-query';
-import { TUMMY_GOAL_MINUTES, tummyMinutes } from '@/data/timer-measures';
+import { useLiveQuery } from '@/data/diary/live-query';
+import { TUMMY_GOAL_MINUTES, tummyMinutes } from '@/data/entry/timer-measures';
+import type { Baby } from '@/data/records/baby';
+import { listEntriesBetween } from '@/data/records/entries';
+import { addDays, DAY, startOfDay } from '@/data/time/dates';
 import { useTranslation } from '@/i18n/i18n';
 import { AppText } from '@/ui/kit/app-text';
 import { FillBar } from '@/ui/kit/progress-bar';

@@ -1,5 +1,5 @@
-import type { Entry } from '@/data/entry';
-import { findOverlap, validateTimes } from '@/data/validate-entry';
+import type { Entry } from '@/data/entry/entry';
+import { findOverlap, validateTimes } from '@/data/entry/validate-entry';
 import type { TextKey } from '@/i18n/keys';
 
 import { wakingsOutside } from './wakings';

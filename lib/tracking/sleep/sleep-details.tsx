@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { SLEEP_FELL_ASLEEP, SLEEP_PLACES, SLEEP_WOKE_UP, type SleepData } from '@/data/entry';
+import { SLEEP_FELL_ASLEEP, SLEEP_PLACES, SLEEP_WOKE_UP, type SleepData } from '@/data/entry/entry';
 import { useTranslation } from '@/i18n/i18n';
 import { shownName } from '@/platform/screen/shown-name';
 import { ChipChoice } from '@/ui/form/chip-choice';

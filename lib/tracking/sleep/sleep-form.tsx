@@ -1,10 +1,10 @@
 import { useState } from 'react';
 
-import { HOUR, MINUTE } from '@/data/dates';
-import type { Entry, SleepData } from '@/data/entry';
-import { formatClock } from '@/data/format-time';
-import { useLiveQuery } from '@/data/live-query';
-import { timestamp } from '@/data/stored-values';
+import { useLiveQuery } from '@/data/diary/live-query';
+import type { Entry, SleepData } from '@/data/entry/entry';
+import { timestamp } from '@/data/records/stored-values';
+import { HOUR, MINUTE } from '@/data/time/dates';
+import { formatClock } from '@/data/time/format-time';
 import { NoteAndPhotos } from '@/editor/note-and-photos';
 import { listSleepsBetween } from '@/editor/sleeps-between';
 import { dropOrphanSleeps } from '@/editor/timers';

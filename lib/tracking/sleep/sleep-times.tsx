@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { formatDuration, formatStopwatch } from '@/data/format-time';
+import { formatDuration, formatStopwatch } from '@/data/time/format-time';
 import { FormButton } from '@/editor/form-button';
 import { useTranslation } from '@/i18n/i18n';
 import { FieldError } from '@/ui/form/field-error';

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { formatClock } from '@/data/format-time';
+import { formatClock } from '@/data/time/format-time';
 import { useTranslation } from '@/i18n/i18n';
 import { Pressable } from '@/platform/screen/pressable';
 import { FieldError } from '@/ui/form/field-error';

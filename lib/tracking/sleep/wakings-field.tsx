@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { MINUTE } from '@/data/dates';
+import { MINUTE } from '@/data/time/dates';
 import { useTranslation } from '@/i18n/i18n';
 import { useFieldLocked } from '@/ui/form/field-lock';
 import { PickerSheet } from '@/ui/form/picker-sheet';

@@ -1,5 +1,5 @@
-import { MINUTE } from '@/data/dates';
-import { clamp } from '@/data/statistics';
+import { MINUTE } from '@/data/time/dates';
+import { clamp } from '@/data/values/statistics';
 
 export function inOrder(wakings: readonly Date[]): Date[] {
   return [...wakings].sort((a, b) => a.getTime() - b.getTime());

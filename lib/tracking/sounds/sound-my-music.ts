@@ -1,4 +1,4 @@
-import { readPreference, usePreference, writePreference } from '@/data/preferences';
+import { readPreference, usePreference, writePreference } from '@/data/diary/preferences';
 import { fileExtension } from '@/platform/files/file-extension';
 import { ownFiles } from '@/platform/files/own-files';
 import { randomUUID } from '@/platform/runtime/random-uuid';

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { formatClock } from '@/data/format-time';
+import { formatClock } from '@/data/time/format-time';
 import { type Translate, useTranslation } from '@/i18n/i18n';
 import { SizeSlider } from '@/ui/form/size-slider';
 import { AppText } from '@/ui/kit/app-text';

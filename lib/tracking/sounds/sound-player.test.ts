@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 
-import { MINUTE } from '@/data/dates';
+import { MINUTE } from '@/data/time/dates';
 import { loops } from '@tests/fake-audio';
 
 import { playSound, setTimer, setVolume, stopSound, togglePause, useSound } from './sound-player';

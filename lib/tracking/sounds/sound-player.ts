@@ -1,8 +1,8 @@
 import { useSyncExternalStore } from 'react';
 import { AppState } from 'react-native';
 
-import { MINUTE } from '@/data/dates';
-import { clamp } from '@/data/statistics';
+import { MINUTE } from '@/data/time/dates';
+import { clamp } from '@/data/values/statistics';
 import { type AudioLoop, type AudioPhase, openAudioLoop, prepareAudio } from '@/platform/sound/audio-loop';
 
 import { audioOf, type Track } from './sound-tracks';

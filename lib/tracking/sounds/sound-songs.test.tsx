@@ -1,6 +1,6 @@
 import { render, screen } from '@testing-library/react-native';
 
-import { readPreference, writePreference } from '@/data/preferences';
+import { readPreference, writePreference } from '@/data/diary/preferences';
 import { pickAudio } from '@/platform/sound/audio-picker';
 import { loops } from '@tests/fake-audio';
 import { InApp } from '@tests/in-app';

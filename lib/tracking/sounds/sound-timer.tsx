@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { clamp } from '@/data/statistics';
+import { clamp } from '@/data/values/statistics';
 import { useTranslation } from '@/i18n/i18n';
 import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';

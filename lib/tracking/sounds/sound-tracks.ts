@@ -1,4 +1,4 @@
-import type { ActivityKind } from '@/data/entry';
+import type { ActivityKind } from '@/data/entry/entry';
 import type { Audio } from '@/platform/sound/audio-loop';
 import type { IconName } from '@/ui/kit/icons';
 import brahms from '@assets/sounds/brahms.mp3';

@@ -1,4 +1,4 @@
-import { toDay } from '@/data/pregnancy-calendar';
+import { toDay } from '@/data/time/calendar-day';
 
 import { addMonths, dayInRange, monthGrid, monthInRange, withTime, yearInRange } from './calendar';
 

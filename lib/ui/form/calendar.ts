@@ -1,4 +1,4 @@
-import { daysSinceMonday, startOfDay } from '@/data/dates';
+import { daysSinceMonday, startOfDay } from '@/data/time/dates';
 
 /** `month` is the index from 0 for January to 11 for December. */
 export interface Month {

@@ -1,4 +1,4 @@
-import type { ActivityKind } from '@/data/entry';
+import type { ActivityKind } from '@/data/entry/entry';
 
 import { ChipGroup, type ChipGroupOption } from './chip-group';
 

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import type { ActivityKind } from '@/data/entry';
+import type { ActivityKind } from '@/data/entry/entry';
 
 import { AppText } from '../kit/app-text';
 import { useTheme } from '../theme/theme-context';

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { calendarText } from '@/data/calendar-text';
-import { isSameDay } from '@/data/dates';
-import { toDay } from '@/data/pregnancy-calendar';
+import { toDay } from '@/data/time/calendar-day';
+import { calendarText } from '@/data/time/calendar-text';
+import { isSameDay } from '@/data/time/dates';
 import { useTranslation } from '@/i18n/i18n';
 import { Pressable } from '@/platform/screen/pressable';
 

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { asHeading, calendarText } from '@/data/calendar-text';
+import { asHeading, calendarText } from '@/data/time/calendar-text';
 import { useTranslation } from '@/i18n/i18n';
 import { Pressable } from '@/platform/screen/pressable';
 

@@ -1,4 +1,4 @@
-import { addDays, DAY, HOUR } from '@/data/dates';
+import { addDays, DAY, HOUR } from '@/data/time/dates';
 
 import { withinLimits, withTime } from './calendar';
 

@@ -2,8 +2,8 @@ import { useRef, useState } from 'react';
 import { ScrollView, type ScrollViewInstance, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { calendarText } from '@/data/calendar-text';
-import { startOfDay, twoDigits } from '@/data/dates';
+import { calendarText } from '@/data/time/calendar-text';
+import { startOfDay, twoDigits } from '@/data/time/dates';
 import { useTranslation } from '@/i18n/i18n';
 
 import { AppText } from '../kit/app-text';

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { calendarText } from '@/data/calendar-text';
-import { DAY, isSameDay, MINUTE } from '@/data/dates';
-import { formatClock, formatDayLabel } from '@/data/format-time';
+import { calendarText } from '@/data/time/calendar-text';
+import { DAY, isSameDay, MINUTE } from '@/data/time/dates';
+import { formatClock, formatDayLabel } from '@/data/time/format-time';
 import { useTranslation } from '@/i18n/i18n';
 
 import { AppText } from '../kit/app-text';

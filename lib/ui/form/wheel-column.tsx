@@ -9,7 +9,7 @@ import {
 } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
 
-import { twoDigits } from '@/data/dates';
+import { twoDigits } from '@/data/time/dates';
 
 import { useTheme } from '../theme/theme-context';
 import { Adjustable } from './adjustable';

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { twoDigits } from '@/data/dates';
+import { twoDigits } from '@/data/time/dates';
 
 import { BoxedText } from './boxed-text';
 import { ROW_HEIGHT } from './wheel-rows';

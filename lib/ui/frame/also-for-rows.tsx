@@ -1,5 +1,5 @@
-import { useData } from '@/data/data-context';
-import type { ActivityKind } from '@/data/entry';
+import { useData } from '@/data/diary/data-context';
+import type { ActivityKind } from '@/data/entry/entry';
 import { useTranslation } from '@/i18n/i18n';
 
 import { FieldGroup } from '../form/field-group';

@@ -1,8 +1,8 @@
-import type { Baby } from '@/data/baby';
-import type { ActivityKind } from '@/data/entry';
-import { usePreference, writePreference } from '@/data/preferences';
-import { isExpecting } from '@/data/pregnancy-calendar';
-import { withItem } from '@/data/with-item';
+import { usePreference, writePreference } from '@/data/diary/preferences';
+import type { ActivityKind } from '@/data/entry/entry';
+import { isExpecting } from '@/data/pregnancy/pregnancy-calendar';
+import type { Baby } from '@/data/records/baby';
+import { withItem } from '@/data/values/with-item';
 
 /** The kinds of entry that twins tend to share. */
 const TWIN_KINDS: readonly ActivityKind[] = ['feed', 'sleep', 'diaper', 'routine', 'health'];

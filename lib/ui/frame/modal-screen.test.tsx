@@ -1,7 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
 
-import { writePreference } from '@/data/preferences';
+import { writePreference } from '@/data/diary/preferences';
 import { InApp } from '@tests/in-app';
 import { openDiary } from '@tests/open-diary';
 

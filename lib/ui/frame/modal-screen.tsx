@@ -3,7 +3,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { useData } from '@/data/data-context';
+import { useData } from '@/data/diary/data-context';
 import { enterModal } from '@/platform/screen/modal-focus';
 
 import { ErrorWatcher } from '../form/error-text';

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 
-import { useData } from '@/data/data-context';
+import { useData } from '@/data/diary/data-context';
 import { useTranslation } from '@/i18n/i18n';
 
 import { useToast } from './toast-context';

@@ -1,10 +1,10 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { type ReactElement, useState } from 'react';
 
-import { createBaby } from '@/data/babies';
-import { ReadOnlyError } from '@/data/data-state';
-import type { ActivityKind } from '@/data/entry';
-import { readPreference, writePreference } from '@/data/preferences';
+import { ReadOnlyError } from '@/data/diary/data-state';
+import { readPreference, writePreference } from '@/data/diary/preferences';
+import type { ActivityKind } from '@/data/entry/entry';
+import { createBaby } from '@/data/records/babies';
 import { InApp } from '@tests/in-app';
 import { openDiary } from '@tests/open-diary';
 

@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { useData } from '@/data/data-context';
-import type { ActivityKind } from '@/data/entry';
+import { useData } from '@/data/diary/data-context';
+import type { ActivityKind } from '@/data/entry/entry';
 import { useTranslation } from '@/i18n/i18n';
 import { enterModal } from '@/platform/screen/modal-focus';
 import { Pressable } from '@/platform/screen/pressable';

@@ -1,4 +1,4 @@
-import { ReadOnlyError } from '@/data/data-state';
+import { ReadOnlyError } from '@/data/diary/data-state';
 import { useTranslation } from '@/i18n/i18n';
 
 import { useToast } from './toast-context';

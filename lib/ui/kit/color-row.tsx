@@ -1,7 +1,7 @@
 import { type Href, router } from 'expo-router';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
-import type { ActivityKind } from '@/data/entry';
+import type { ActivityKind } from '@/data/entry/entry';
 import { Pressable } from '@/platform/screen/pressable';
 import { shownName } from '@/platform/screen/shown-name';
 

@@ -1,4 +1,4 @@
-import type { DoctorData, EntryContent } from '@/data/entry';
+import type { DoctorData, EntryContent } from '@/data/entry/entry';
 
 import { entryIconName } from './entry-icon-name';
 

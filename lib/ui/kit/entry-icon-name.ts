@@ -1,4 +1,4 @@
-import type { EntryContent } from '@/data/entry';
+import type { EntryContent } from '@/data/entry/entry';
 
 import type { IconName } from './icons';
 

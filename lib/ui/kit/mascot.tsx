@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { useOptionalData } from '@/data/data-context';
+import { useOptionalData } from '@/data/diary/data-context';
 
 import { useTheme } from '../theme/theme-context';
 import { Breathing } from './breathing';

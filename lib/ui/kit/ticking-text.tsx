@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 
-import { MINUTE } from '@/data/dates';
+import { MINUTE } from '@/data/time/dates';
 import { SPEAKS_CHANGES } from '@/platform/screen/speaks-changes';
 
 import { AppText, type AppTextProps } from './app-text';

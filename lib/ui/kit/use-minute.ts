@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
 
-import { MINUTE } from '@/data/dates';
+import { MINUTE } from '@/data/time/dates';
 
 import { lookEvery } from './use-now';
 

@@ -2,7 +2,7 @@ import { act, render, screen } from '@testing-library/react-native';
 import { Activity } from 'react';
 import { Text } from 'react-native';
 
-import { MINUTE } from '@/data/dates';
+import { MINUTE } from '@/data/time/dates';
 
 import { useMinute } from './use-minute';
 import { useNow } from './use-now';

@@ -1,7 +1,7 @@
 import { createContext, type ReactNode, useContext, useEffect, useState, useSyncExternalStore } from 'react';
 
-import { MINUTE } from '@/data/dates';
-import { readPreference, writePreference } from '@/data/preferences';
+import { readPreference, writePreference } from '@/data/diary/preferences';
+import { MINUTE } from '@/data/time/dates';
 import { usePhoneScheme } from '@/platform/screen/phone-scheme';
 
 import { DEFAULT_NIGHT_HOURS, isNight, type NightHours } from './night';

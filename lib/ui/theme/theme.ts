@@ -1,4 +1,4 @@
-import type { ActivityKind, BabyActivityKind } from '@/data/entry';
+import type { ActivityKind, BabyActivityKind } from '@/data/entry/entry';
 import type { TextKey } from '@/i18n/keys';
 
 export type StyleId = 'nursery' | 'ondel';

@@ -2,7 +2,7 @@ import { type Href, router } from 'expo-router';
 import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
-import type { ActivityKind } from '@/data/entry';
+import type { ActivityKind } from '@/data/entry/entry';
 import { Pressable } from '@/platform/screen/pressable';
 
 import { Card } from '../kit/card';

@@ -1,8 +1,8 @@
 /** For the two tests that open every screen: in a browser, and on the phone's code. Both run from the project's root. */
 import { globSync } from 'node:fs';
 
-import type { PregnancyRecord } from '@/data/baby';
-import type { EntryContent } from '@/data/entry';
+import type { EntryContent } from '@/data/entry/entry';
+import type { PregnancyRecord } from '@/data/records/baby';
 
 /** What a route needs to stay open. A name in its brackets goes into the path, every other into the query. */
 const PARAMETERS: Record<string, Record<string, string>> = {

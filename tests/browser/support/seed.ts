@@ -1,8 +1,8 @@
 /** Puts things into a phone behind the app's back. The app sees them after a reload. */
 import { randomUUID } from 'node:crypto';
 
-import type { MedicalRecord, PregnancyRecord, Sex } from '@/data/baby';
-import type { EntryContent } from '@/data/entry';
+import type { EntryContent } from '@/data/entry/entry';
+import type { MedicalRecord, PregnancyRecord, Sex } from '@/data/records/baby';
 
 import type { Phone } from './open-phone.ts';
 import type { Time } from './phone-clock.ts';

@@ -1,5 +1,5 @@
 /** What a phone holds right now: wait for the screen to tell of a change first. `phone.rows` reads any table. */
-import type { ActivityKind, EntryDataByKind } from '@/data/entry';
+import type { ActivityKind, EntryDataByKind } from '@/data/entry/entry';
 
 import type { Phone } from './open-phone.ts';
 

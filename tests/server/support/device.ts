@@ -4,7 +4,7 @@
  */
 import { AsyncLocalStorage } from 'node:async_hooks';
 
-import { migrate } from '@/data/schema';
+import { migrate } from '@/data/records/schema';
 import type { Database } from '@/platform/database/database-types';
 import type { BackendClient } from '@/sync/client/backend-client';
 import { connect } from '@/sync/client/connect';

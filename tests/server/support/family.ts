@@ -1,8 +1,8 @@
 import { randomUUID } from 'node:crypto';
 
-import { createBaby } from '@/data/babies';
-import { createEntry } from '@/data/entries';
-import { addPhoto } from '@/data/photos';
+import { createBaby } from '@/data/records/babies';
+import { createEntry } from '@/data/records/entries';
+import { addPhoto } from '@/data/records/photos';
 import type { Database } from '@/platform/database/database-types';
 import { storePhoto } from '@/platform/files/photo-files';
 import { adoptLocalBabies } from '@/sync/engine/family-data';

@@ -3,10 +3,10 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { DatabaseSync } from 'node:sqlite';
 
-import { createBaby } from '@/data/babies';
-import { importEntries } from '@/data/entries';
-import { addPhoto } from '@/data/photos';
-import { migrate } from '@/data/schema';
+import { createBaby } from '@/data/records/babies';
+import { importEntries } from '@/data/records/entries';
+import { addPhoto } from '@/data/records/photos';
+import { migrate } from '@/data/records/schema';
 import { queuedDatabase } from '@/platform/database/queued-database';
 import { nodeConnection } from '@tests/node-database';
 

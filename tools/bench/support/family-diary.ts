@@ -1,6 +1,6 @@
-import { addDays, MINUTE, startOfDay } from '@/data/dates';
-import { importEntries } from '@/data/entries';
-import { timestamp } from '@/data/stored-values';
+import { importEntries } from '@/data/records/entries';
+import { timestamp } from '@/data/records/stored-values';
+import { addDays, MINUTE, startOfDay } from '@/data/time/dates';
 import { SESSION_KEY } from '@/sync/client/backend-client';
 
 import { firstStart } from '../../../tests/browser/support/first-start.ts';

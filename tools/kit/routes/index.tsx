@@ -6,7 +6,7 @@ import { use, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 
-import { DataProvider } from '@/data/data-context';
+import { DataProvider } from '@/data/diary/data-context';
 import { restoreLanguage } from '@/i18n/i18n';
 import { setWindowColor } from '@/platform/screen/window-color';
 import { ReadOnlyNotice } from '@/ui/frame/read-only-notice';

@@ -1,6 +1,6 @@
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 
-import type { ActivityKind } from '@/data/entry';
+import type { ActivityKind } from '@/data/entry/entry';
 import { useTranslation } from '@/i18n/i18n';
 import { usePregnancyEnabled } from '@/pregnancy/record/use-pregnancy-enabled';
 import { AppText } from '@/ui/kit/app-text';

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 
-import { formatAge } from '@/data/format-time';
+import { formatAge } from '@/data/time/format-time';
 import { correctedBirthDate } from '@/food/baby-age';
 import { useTranslation } from '@/i18n/i18n';
 import { AmountField } from '@/ui/form/amount-field';

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 
-import { withItem } from '@/data/with-item';
+import { withItem } from '@/data/values/with-item';
 import { useTranslation } from '@/i18n/i18n';
 import { Pressable } from '@/platform/screen/pressable';
 import { shownName } from '@/platform/screen/shown-name';

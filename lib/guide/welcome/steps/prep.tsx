@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import type { Sex } from '@/data/baby';
+import type { Sex } from '@/data/records/baby';
 import { useTranslation } from '@/i18n/i18n';
 import { Icon } from '@/ui/kit/icon';
 import { Mascot } from '@/ui/kit/mascot';

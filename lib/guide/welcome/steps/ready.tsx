@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 
-import type { Sex } from '@/data/baby';
-import { isSameDay } from '@/data/dates';
-import { formatAge } from '@/data/format-time';
+import type { Sex } from '@/data/records/baby';
+import { isSameDay } from '@/data/time/dates';
+import { formatAge } from '@/data/time/format-time';
 import { type Translate, useTranslation } from '@/i18n/i18n';
 import { AppText } from '@/ui/kit/app-text';
 import { Mascot } from '@/ui/kit/mascot';

@@ -1,5 +1,5 @@
-import { isAmount } from './parse-pregnancy';
-import { isRecord } from './stored-values';
+import { isAmount } from '../pregnancy/parse-pregnancy';
+import { isRecord } from '../records/stored-values';
 
 const MOODS: unknown[] = [1, 2, 3, 4, 5];
 

@@ -1,8 +1,8 @@
 import type { Database } from '@/platform/database/database-types';
 import { removePhotoFile } from '@/platform/files/photo-files';
 
+import { readPreference, writePreference } from '../diary/preferences';
 import { babyDeletedAt, deleteBabyAndData } from './babies';
-import { readPreference, writePreference } from './preferences';
 
 /** A deleted profile whose data is to go for good, known by the time of its deletion. */
 export interface PendingWipe {

@@ -1,9 +1,9 @@
 import { i18n, type TextValues, type Translate } from '@/i18n/i18n';
 
+import { formatClock, formatDayLabel, formatDuration } from '../time/format-time';
 import { summarizeDay } from './day-summary';
 import { describeEntry } from './describe-entry';
 import type { Entry, EntryContent } from './entry';
-import { formatClock, formatDayLabel, formatDuration } from './format-time';
 import { scheduleTitle } from './schedule-title';
 
 const NOON = new Date(2025, 5, 10, 12);

@@ -1,6 +1,6 @@
 import type { Database } from '@/platform/database/database-types';
 
-import type { ActivityKind } from './entry';
+import type { ActivityKind } from '../entry/entry';
 import { CHANGED, newId, placeholders, timestamp } from './stored-values';
 
 export interface Photo {

@@ -1,11 +1,11 @@
 import type { Database } from '@/platform/database/database-types';
 
-import { listBabies } from './babies';
-import type { Baby } from './baby';
-import { finishPendingWipe } from './pending-wipe';
+import { listBabies } from '../records/babies';
+import type { Baby } from '../records/baby';
+import { finishPendingWipe } from '../records/pending-wipe';
+import { sameValue } from '../values/same-value';
 import { readAtStart, writePreference } from './preferences';
 import { createRevisionStore, type RevisionStore } from './revision-store';
-import { sameValue } from './same-value';
 
 /** What the background task has to know of the screens' diary. */
 export interface DataScope {

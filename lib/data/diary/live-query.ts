@@ -3,8 +3,8 @@ import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } fro
 import type { Database } from '@/platform/database/database-types';
 import { useScreenFocus } from '@/platform/screen/screen-focus';
 
+import { sameValue } from '../values/same-value';
 import { useData } from './data-context';
-import { sameValue } from './same-value';
 
 const RETRIES = 5;
 const RETRY_DELAY = 1000;

@@ -1,5 +1,6 @@
-import type { PregnancyRecord } from './baby';
-import { calendarDaysBetween, twoDigits } from './dates';
+import type { PregnancyRecord } from '../records/baby';
+import { addDaysTo, parseDay } from '../time/calendar-day';
+import { calendarDaysBetween } from '../time/dates';
 
 /** From the first day of the last period to the due date, in a 28-day cycle. */
 const TERM_DAYS = 280;
@@ -24,23 +25,6 @@ export interface GestationalAge {
 }
 
 export type Trimester = 1 | 2 | 3;
-
-/** Days of a pregnancy are calendar days, held at noon so that no change of the clocks moves them. */
-export function parseDay(text: string): Date {
-  const [year = NaN, month = 1, day = 1] = text.split('-').map((part) => Number.parseInt(part, 10));
-  return new Date(year, month - 1, day, 12);
-}
-
-/** The stored form of a calendar day, YYYY-MM-DD. */
-export function toDay(date: Date): string {
-  const month = twoDigits(date.getMonth() + 1);
-  const day = twoDigits(date.getDate());
-  return `${date.getFullYear()}-${month}-${day}`;
-}
-
-export function addDaysTo(date: Date, days: number): Date {
-  return new Date(date.getFullYear(), date.getMonth(), date.getDate() + days, 12);
-}
 
 export function dueFromLmp(lmp: Date, cycleDays = 28): Date {
   return addDaysTo(lmp, TERM_DAYS + cycleDays - 28);

@@ -6,8 +6,8 @@ import { Text } from 'react-native';
 import type { Database } from '@/platform/database/database-types';
 import { openDiary } from '@tests/open-diary';
 
+import { countEntries, createEntry } from '../records/entries';
 import { type DataContext, DataState, useData } from './data-context';
-import { countEntries, createEntry } from './entries';
 import { useLiveQuery } from './live-query';
 
 /** A screen of the navigation that can be covered by another one. */

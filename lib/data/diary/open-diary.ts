@@ -1,7 +1,7 @@
 import type { Database } from '@/platform/database/database-types';
 import { openDatabase } from '@/platform/database/open-database';
 
-import { DATABASE_NAME, migrate } from './schema';
+import { DATABASE_NAME, migrate } from '../records/schema';
 
 let opening: Promise<Database> | null = null;
 

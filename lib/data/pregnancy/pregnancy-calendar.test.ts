@@ -1,3 +1,4 @@
+import { parseDay, toDay } from '../time/calendar-day';
 import {
   dateAtGestation,
   dueFromIvf,
@@ -6,8 +7,6 @@ import {
   gestationalAge,
   hasPregnancy,
   isExpecting,
-  parseDay,
-  toDay,
   validateDueDate,
   weeksAtBirth,
 } from './pregnancy-calendar';

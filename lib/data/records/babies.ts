@@ -1,7 +1,7 @@
 import type { Database } from '@/platform/database/database-types';
 
+import { parsePregnancy } from '../pregnancy/parse-pregnancy';
 import type { Baby, MedicalRecord, PregnancyRecord, Sex } from './baby';
-import { parsePregnancy } from './parse-pregnancy';
 import { CHANGED, isRecord, newId, parseJson, timestamp } from './stored-values';
 
 interface BabyRow {

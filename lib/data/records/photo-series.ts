@@ -1,8 +1,8 @@
 /** A baby's monthly photos and a pregnancy's weekly ones: one entry for each month or week, with one photo as its cover. */
 import type { Database } from '@/platform/database/database-types';
 
+import type { Entry } from '../entry/entry';
 import { listEntriesOfKinds } from './entries';
-import type { Entry } from './entry';
 import { listPhotosOfEntries, type Photo } from './photos';
 
 export type Series = 'month' | 'week';

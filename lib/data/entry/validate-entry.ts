@@ -1,6 +1,6 @@
 import type { TextKey } from '@/i18n/keys';
 
-import { HOUR, MINUTE, startOfDay } from './dates';
+import { HOUR, MINUTE, startOfDay } from '../time/dates';
 import type { Entry, GrowthData } from './entry';
 
 /** The longest plausible span; kinds that aren't here have no limit. */

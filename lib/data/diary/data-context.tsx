@@ -3,8 +3,8 @@ import { AppState } from 'react-native';
 
 import type { Database } from '@/platform/database/database-types';
 
+import type { Baby } from '../records/baby';
 import { registerAppDatabase } from './app-database';
-import type { Baby } from './baby';
 import { dataStateOf, type DataState as State, visibleProfiles } from './data-state';
 import { openDiary } from './open-diary';
 

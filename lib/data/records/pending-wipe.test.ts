@@ -6,12 +6,12 @@ import { queuedDatabase } from '@/platform/database/queued-database';
 import { removePhotoFile } from '@/platform/files/photo-files';
 import { nodeConnection } from '@tests/node-database';
 
+import { readPreference } from '../diary/preferences';
 import { createBaby, deleteBaby, listBabies, restoreBaby, updateBabyMedical } from './babies';
 import { saveDayNote } from './day-notes';
 import { createEntry } from './entries';
 import { cancelWipe, finishPendingWipe, scheduleWipe } from './pending-wipe';
 import { addPhoto } from './photos';
-import { readPreference } from './preferences';
 import { migrate } from './schema';
 
 jest.mock('@/platform/files/photo-files', () => ({ removePhotoFile: jest.fn() }));

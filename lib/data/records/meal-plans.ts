@@ -1,6 +1,6 @@
 import type { Database } from '@/platform/database/database-types';
 
-import type { Meal } from './entry';
+import type { Meal } from '../entry/entry';
 import { CHANGED, newId, parseIds, placeholders, timestamp } from './stored-values';
 
 export interface MealPlan {

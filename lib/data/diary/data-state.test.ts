@@ -1,7 +1,7 @@
 import { openDiary } from '@tests/open-diary';
 
-import { createBaby, listBabies } from './babies';
-import type { Baby } from './baby';
+import { createBaby, listBabies } from '../records/babies';
+import type { Baby } from '../records/baby';
 import { createDataState, ReadOnlyError, visibleProfiles } from './data-state';
 import { readPreference, writePreference } from './preferences';
 

@@ -1,6 +1,6 @@
 import { textOfCode, type Translate } from '@/i18n/i18n';
 
-import { twoDigits } from './dates';
+import { twoDigits } from '../time/dates';
 
 /** Age in months of the first visit to the dentist. */
 export const DENTAL_FIRST_MONTHS = 12;

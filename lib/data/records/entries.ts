@@ -1,8 +1,8 @@
 import type { Database, SqlValue } from '@/platform/database/database-types';
 
-import { addDays, DAY, startOfDay } from './dates';
-import type { ActivityKind, Entry, EntryContent } from './entry';
-import { parsePregnancyLog } from './parse-pregnancy-log';
+import type { ActivityKind, Entry, EntryContent } from '../entry/entry';
+import { parsePregnancyLog } from '../entry/parse-pregnancy-log';
+import { addDays, DAY, startOfDay } from '../time/dates';
 import { FAR_REACHING, SOLIDS } from './schema';
 import { CHANGED, isRecord, newId, parseJson, placeholders, timestamp } from './stored-values';
 

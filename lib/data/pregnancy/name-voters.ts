@@ -1,6 +1,6 @@
 import type { Database } from '@/platform/database/database-types';
 
-import { listBabies, updateBabyPregnancy } from './babies';
+import { listBabies, updateBabyPregnancy } from '../records/babies';
 
 /** The names that each voter likes, in the order liked, by the voter's account. */
 export type NameVotes = Record<string, string[]>;

@@ -1,4 +1,4 @@
-import { MINUTE } from './dates';
+import { MINUTE } from '../time/dates';
 import type { ActivityKind, BreastFeedData, Entry, PumpData } from './entry';
 
 /** Kinds whose entries can be running timers. */

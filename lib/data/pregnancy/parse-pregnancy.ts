@@ -1,6 +1,6 @@
-import type { PregnancyRecord } from './baby';
-import { parseDay, toDay } from './pregnancy-calendar';
-import { isRecord, parseJson } from './stored-values';
+import type { PregnancyRecord } from '../records/baby';
+import { isRecord, parseJson } from '../records/stored-values';
+import { parseDay, toDay } from '../time/calendar-day';
 
 type Check = (value: unknown) => boolean;
 

@@ -25,7 +25,7 @@ export function isSameDay(a: Date, b: Date): boolean {
   return startOfDay(a).getTime() === startOfDay(b).getTime();
 }
 
-/** Groups entries in memory only; stored days are written by `toDay` of the pregnancy calendar. */
+/** Groups entries in memory only; stored days are written by `toDay`. */
 export function dayKey(date: Date): string {
   return `${date.getFullYear()}-${date.getMonth() + 1}-${date.getDate()}`;
 }

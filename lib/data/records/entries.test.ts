@@ -3,8 +3,9 @@ import { openDiary } from '@tests/open-diary';
 import { seededRandom } from '@tests/seeded-random';
 import { setTimeZone } from '@tests/time-zone';
 
+import type { ActivityKind, SolidsData } from '../entry/entry';
+import { addDays, HOUR, startOfDay } from '../time/dates';
 import { createBaby } from './babies';
-import { addDays, HOUR, startOfDay } from './dates';
 import {
   countEntries,
   createEntry,
@@ -23,7 +24,6 @@ import {
   listToothEntries,
   updateEntry,
 } from './entries';
-import type { ActivityKind, SolidsData } from './entry';
 
 const NOON = new Date('2025-06-01T12:00:00Z');
 

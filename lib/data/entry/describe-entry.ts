@@ -1,8 +1,8 @@
 import { i18n, textOfCode, type Translate } from '@/i18n/i18n';
 
-import { decimalText } from './decimal-text';
+import { formatClock, formatDayLabel, formatDuration } from '../time/format-time';
+import { decimalText } from '../values/decimal-text';
 import type { DiaperData, DoctorData, Entry, FeedData, PregnancyLogData, VaccineData } from './entry';
-import { formatClock, formatDayLabel, formatDuration } from './format-time';
 import { checkupAge, scheduleTitle, toothLabel } from './schedule-title';
 import { breastTotals, pumpTotalMl } from './timer-measures';
 
