@@ -1,8 +1,8 @@
 import { createInstance } from 'i18next';
-import { useSyncExternalStore } from 'react';
 
 import { readAtStart, writePreference } from '@/data/diary/preferences';
 import { phoneLocale } from '@/platform/app/phone-locale';
+import { createSignal, useSignal } from '@/platform/runtime/signal';
 import { setWindowLanguage } from '@/platform/screen/window-language';
 
 import type { Section, SectionListKey, TextKey, TextListKey } from './keys';
@@ -27,11 +27,11 @@ const TABLE = 'translation';
 /** Shared by the screens and the background task. */
 export const i18n = createInstance();
 
-const listeners = new Set<() => void>();
+const shownLanguage = createSignal<string>(DEFAULT_LANGUAGE);
 
 i18n.on('languageChanged', (language) => {
   setWindowLanguage(language);
-  for (const listener of [...listeners]) listener();
+  shownLanguage.set(language);
 });
 void i18n.init({
   resources: Object.fromEntries(
@@ -62,17 +62,8 @@ export function translatorFor(language: string): Translate {
 
 /** The screen's texts, drawn again when the language changes. */
 export function useTranslation(): { t: Translate; language: string } {
-  const language = useSyncExternalStore(subscribe, currentLanguage, currentLanguage);
+  const language = useSignal(shownLanguage);
   return { t: translatorFor(language), language };
-}
-
-function subscribe(listener: () => void): () => void {
-  listeners.add(listener);
-  return () => listeners.delete(listener);
-}
-
-function currentLanguage(): string {
-  return i18n.language;
 }
 
 /** The text of a code that was stored and may have none: typed by hand, or from another version of the app. */

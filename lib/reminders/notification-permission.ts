@@ -2,10 +2,11 @@ import { readPreference, writePreference } from '@/data/diary/preferences';
 import { wasJustTouched } from '@/platform/notifications/recent-touch';
 import { timerNotification } from '@/platform/notifications/timer-notification';
 import type { TimerNotification } from '@/platform/notifications/timer-notification-types';
+import { createSignal } from '@/platform/runtime/signal';
 
 const REFUSED = 'notifications.refused';
 
-const listeners = new Set<() => void>();
+const granted = createSignal(false);
 
 /** One at a time, whoever wants to know. */
 let question: Promise<boolean> | null = null;
@@ -22,13 +23,10 @@ export async function ensurePermission(): Promise<boolean> {
 async function ask(notifications: TimerNotification): Promise<boolean> {
   if (await readPreference(REFUSED, false)) return false;
   const allowed = await notifications.askPermission();
-  if (allowed) for (const listener of [...listeners]) listener();
+  if (allowed) granted.set(true);
   else await writePreference(REFUSED, true);
   return allowed;
 }
 
 /** Tells of a yes to the app's own question, whoever it was asked for. */
-export function onPermissionGranted(listener: () => void): () => void {
-  listeners.add(listener);
-  return () => listeners.delete(listener);
-}
+export const onPermissionGranted = granted.subscribe;

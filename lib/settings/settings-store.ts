@@ -3,6 +3,7 @@ import type { BabyActivityKind } from '@/data/entry/entry';
 import { sameValue } from '@/data/values/same-value';
 import { withItem } from '@/data/values/with-item';
 import { i18n } from '@/i18n/i18n';
+import { createSignal, type Source } from '@/platform/runtime/signal';
 
 import {
   ALWAYS_VISIBLE,
@@ -31,16 +32,13 @@ export interface Settings extends Readonly<SettingsFields>, UnitConverters, Sett
   visibleActivities: readonly BabyActivityKind[];
 }
 
-export interface SettingsStore {
-  /** The same record until a field or the language changes. */
-  get(): Settings;
-  subscribe(listener: () => void): () => void;
+/** It gives the same record until a field or the language changes. */
+export interface SettingsStore extends Source<Settings> {
   /** Reads what is stored, each field by itself; gives the way to stop following the language. */
   start(): () => void;
 }
 
 export function createSettingsStore(): SettingsStore {
-  const listeners = new Set<() => void>();
   /** What was chosen in this run, which a read that ends later must not undo. */
   const chosen = new Set<string>();
   let fields = defaults();
@@ -85,7 +83,7 @@ export function createSettingsStore(): SettingsStore {
     },
   };
 
-  let settings = build();
+  const { get, set, subscribe } = createSignal(build());
 
   function build(): Settings {
     const { activityOrder, hiddenActivities } = fields;
@@ -97,21 +95,16 @@ export function createSettingsStore(): SettingsStore {
     };
   }
 
-  function publish() {
-    settings = build();
-    for (const listener of [...listeners]) listener();
-  }
-
   function followLanguage() {
     if (i18n.language === language) return;
     language = i18n.language;
-    publish();
+    set(build());
   }
 
   function change<Name extends keyof SettingsFields>(name: Name, value: SettingsFields[Name]) {
     if (sameValue(fields[name], value)) return;
     fields = { ...fields, [name]: value };
-    publish();
+    set(build());
   }
 
   function choose<Name extends keyof SettingsFields>(name: Name, value: SettingsFields[Name]) {
@@ -136,11 +129,8 @@ export function createSettingsStore(): SettingsStore {
   }
 
   return {
-    get: () => settings,
-    subscribe(listener) {
-      listeners.add(listener);
-      return () => listeners.delete(listener);
-    },
+    get,
+    subscribe,
     start() {
       Object.keys(FIELDS).filter(isField).forEach(load);
       i18n.on('languageChanged', followLanguage);

@@ -1,4 +1,6 @@
-import { createContext, type ReactNode, useContext, useEffect, useState, useSyncExternalStore } from 'react';
+import { createContext, type ReactNode, useContext, useEffect, useState } from 'react';
+
+import { useSignal } from '@/platform/runtime/signal';
 
 import { createSettingsStore, type Settings } from './settings-store';
 
@@ -7,7 +9,7 @@ const Context = createContext<Settings | null>(null);
 /** The device's settings for everything inside: the defaults at once, what is stored as soon as it is read. */
 export function SettingsProvider({ children }: { children: ReactNode }) {
   const [store] = useState(createSettingsStore);
-  const settings = useSyncExternalStore(store.subscribe, store.get, store.get);
+  const settings = useSignal(store);
   useEffect(() => store.start(), [store]);
   return <Context value={settings}>{children}</Context>;
 }

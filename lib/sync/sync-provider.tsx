@@ -1,7 +1,8 @@
-import { type ReactNode, useEffect, useState, useSyncExternalStore } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 
 import { useData } from '@/data/diary/data-context';
 import { dataStateOf } from '@/data/diary/data-state';
+import { useSignal } from '@/platform/runtime/signal';
 import { ActiveFamilyName } from '@/ui/frame/active-family-name';
 
 import { createAccount } from './account/account';
@@ -21,7 +22,7 @@ import { type AccountView, ProvidedSync } from './sync-context';
 export function SyncProvider({ children }: { children: ReactNode }) {
   const { db } = useData();
   const [account] = useState(() => createAccount(dataStateOf(db)));
-  const state = useSyncExternalStore(account.store.subscribe, account.store.get, account.store.get);
+  const state = useSignal(account.store);
   useEffect(() => account.start(), [account]);
 
   const operations = {

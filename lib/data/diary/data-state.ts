@@ -1,11 +1,11 @@
 import type { Database } from '@/platform/database/database-types';
+import { createSignal, type Source } from '@/platform/runtime/signal';
 
 import { listBabies } from '../records/babies';
 import type { Baby } from '../records/baby';
 import { finishPendingWipe } from '../records/pending-wipe';
 import { sameValue } from '../values/same-value';
 import { readAtStart, writePreference } from './preferences';
-import { createRevisionStore, type RevisionStore } from './revision-store';
 
 /** What the background task has to know of the screens' diary. */
 export interface DataScope {
@@ -34,7 +34,8 @@ interface Snapshot {
 
 export interface DataState {
   db: Database;
-  revisions: RevisionStore;
+  /** Counts the changes of the diary, so that whoever shows it knows when to read again. */
+  revisions: Source<number>;
   getSnapshot(): Snapshot;
   subscribe(listener: () => void): () => void;
   /** Reads what was stored, and finishes the wipe that an earlier run left. Later calls wait for the first. */
@@ -60,23 +61,29 @@ export function dataStateOf(db: Database): DataState {
 
 /** The diary as the screens share it. Its functions stay the same for as long as the database is open. */
 export function createDataState(db: Database): DataState {
-  const revisions = createRevisionStore();
-  const listeners = new Set<() => void>();
-  let snapshot: Snapshot = {
+  const revisions = createSignal(0);
+  const {
+    get: getSnapshot,
+    set,
+    subscribe,
+  } = createSignal<Snapshot>({
     profiles: undefined,
     activeBabyId: undefined,
     familyId: undefined,
     readOnly: undefined,
     choicesLoaded: false,
     readOnlyAttempts: 0,
-  };
+  });
   let readsStarted = 0;
   let newestRead = 0;
   let started: Promise<unknown> | null = null;
 
   function change(changes: Partial<Snapshot>) {
-    snapshot = { ...snapshot, ...changes };
-    for (const listener of [...listeners]) listener();
+    set({ ...getSnapshot(), ...changes });
+  }
+
+  function countChange() {
+    revisions.set(revisions.get() + 1);
   }
 
   async function readProfiles() {
@@ -84,7 +91,7 @@ export function createDataState(db: Database): DataState {
     const profiles = await listBabies(db);
     if (read < newestRead) return;
     newestRead = read;
-    if (!sameValue(profiles, snapshot.profiles)) change({ profiles });
+    if (!sameValue(profiles, getSnapshot().profiles)) change({ profiles });
   }
 
   /** The change is stored already: only the list on the screen may be old until the next one. */
@@ -92,14 +99,14 @@ export function createDataState(db: Database): DataState {
     readProfiles().catch((error: unknown) => console.warn('[diary] profiles could not be read', error));
 
   function refresh() {
-    revisions.bump();
+    countChange();
     void readProfilesOrKeep();
   }
 
   function storeScope() {
+    const { choicesLoaded, familyId = null, readOnly = false, signedIn } = getSnapshot();
     // Before the stored scope is known, half of what would be written is a guess.
-    if (!snapshot.choicesLoaded) return;
-    const { familyId = null, readOnly = false, signedIn } = snapshot;
+    if (!choicesLoaded) return;
     void writePreference('data.scope', { familyId, readOnly, signedIn } satisfies DataScope);
   }
 
@@ -108,6 +115,7 @@ export function createDataState(db: Database): DataState {
       readAtStart<string | null>('activeBabyId', null),
       readAtStart<DataScope | null>('data.scope', null),
     ]);
+    const snapshot = getSnapshot();
     const changedMeanwhile = snapshot.familyId !== undefined || snapshot.readOnly !== undefined;
     change({
       activeBabyId: snapshot.activeBabyId ?? activeBabyId,
@@ -119,6 +127,10 @@ export function createDataState(db: Database): DataState {
     if (changedMeanwhile) storeScope();
   }
 
+  function noteReadOnlyAttempt() {
+    change({ readOnlyAttempts: getSnapshot().readOnlyAttempts + 1 });
+  }
+
   async function finishWipe() {
     if (await finishPendingWipe(db)) refresh();
   }
@@ -126,11 +138,8 @@ export function createDataState(db: Database): DataState {
   return {
     db,
     revisions,
-    getSnapshot: () => snapshot,
-    subscribe(listener) {
-      listeners.add(listener);
-      return () => listeners.delete(listener);
-    },
+    getSnapshot,
+    subscribe,
 
     async start() {
       started ??= Promise.all([
@@ -142,13 +151,13 @@ export function createDataState(db: Database): DataState {
     },
 
     async write(fn) {
-      if (snapshot.readOnly) {
-        change({ readOnlyAttempts: snapshot.readOnlyAttempts + 1 });
+      if (getSnapshot().readOnly) {
+        noteReadOnlyAttempt();
         throw new ReadOnlyError();
       }
       // Queued together, so that no background work gets between the change and the reading.
       const [result] = await Promise.all([db.transaction(fn), readProfilesOrKeep()]);
-      revisions.bump();
+      countChange();
       return result;
     },
 
@@ -169,9 +178,7 @@ export function createDataState(db: Database): DataState {
       storeScope();
     },
 
-    noteReadOnlyAttempt() {
-      change({ readOnlyAttempts: snapshot.readOnlyAttempts + 1 });
-    },
+    noteReadOnlyAttempt,
   };
 }
 

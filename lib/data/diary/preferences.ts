@@ -1,12 +1,14 @@
 import { useEffect, useSyncExternalStore } from 'react';
 
 import { keyValueStore } from '@/platform/database/key-value-store';
+import { createSignal } from '@/platform/runtime/signal';
 
 const PATIENCE = 2000;
 
 /** The stored texts that a screen has asked for or that were written in this run; null for one that never was. */
 const known = new Map<string, string | null>();
-const listeners = new Set<() => void>();
+/** The name whose text was learnt last, for everyone who shows one. */
+const learnt = createSignal<string | null>(null);
 const storing = new Set<Promise<void>>();
 
 /** Gives `fallback` for a name that was never written, and whenever the storage fails. */
@@ -66,7 +68,7 @@ export async function changeOrFail(name: string, change: (stored: unknown) => un
  * Without a name there is nothing to read, only the `fallback`.
  */
 export function usePreference<Value>(name: string | null, fallback: Value): Value | undefined {
-  const text = useSyncExternalStore(subscribe, () => (name === null ? null : known.get(name)));
+  const text = useSyncExternalStore(learnt.subscribe, () => (name === null ? null : known.get(name)));
 
   useEffect(() => {
     if (name !== null) void learnStored(name);
@@ -108,10 +110,5 @@ function valueOf<Value>(text: string | null, fallback: Value): Value {
 
 function learn(name: string, text: string | null): void {
   known.set(name, text);
-  for (const listener of [...listeners]) listener();
-}
-
-function subscribe(listener: () => void): () => void {
-  listeners.add(listener);
-  return () => listeners.delete(listener);
+  learnt.set(name);
 }

@@ -1,5 +1,4 @@
-import { useSyncExternalStore } from 'react';
-
+import { createSignal, useSignal } from '@/platform/runtime/signal';
 import { PressShield } from '@/ui/kit/press-shield';
 
 import { DISCOVER_GROUPS } from './discover-groups';
@@ -7,17 +6,16 @@ import { markDone } from './discover-store';
 import { suggestionOrder } from './step-to-suggest';
 import { Tour } from './tour';
 
-const listeners = new Set<() => void>();
-let openStepId: string | null = null;
+const openStep = createSignal<string | null>(null);
 
 /** In place of any other. It stays, whichever screen comes up under it. */
 export function openDiscoverTour(stepId: string): void {
-  show(stepId);
+  openStep.set(stepId);
 }
 
 /** The place of the guided tour, over all screens. Mounted once. */
 export function DiscoverTour() {
-  const stepId = useSyncExternalStore(subscribe, () => openStepId);
+  const stepId = useSignal(openStep);
   const toured = suggestionOrder(DISCOVER_GROUPS).find(({ step }) => step.id === stepId);
   return (
     <>
@@ -30,15 +28,5 @@ export function DiscoverTour() {
 
 function close(stepId: string): void {
   void markDone(stepId);
-  show(null);
-}
-
-function show(stepId: string | null): void {
-  openStepId = stepId;
-  for (const listener of [...listeners]) listener();
-}
-
-function subscribe(listener: () => void): () => void {
-  listeners.add(listener);
-  return () => listeners.delete(listener);
+  openStep.set(null);
 }

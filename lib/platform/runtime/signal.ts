@@ -1,10 +1,15 @@
 import { useSyncExternalStore } from 'react';
 
-/** A value that changes under a finger. Only what shows it is drawn again, not what holds it. */
-export interface Signal<Value> {
+/** What can be read at any time, and tells of every change. */
+export interface Source<Value> {
   get(): Value;
-  set(value: Value): void;
+  /** Gives the way to stop. */
   subscribe(listener: () => void): () => void;
+}
+
+/** A value outside of the screens. Only what shows it is drawn again, not what holds it. */
+export interface Signal<Value> extends Source<Value> {
+  set(value: Value): void;
 }
 
 export function createSignal<Value>(first: Value): Signal<Value> {
@@ -23,6 +28,6 @@ export function createSignal<Value>(first: Value): Signal<Value> {
   };
 }
 
-export function useSignal<Value>(signal: Signal<Value>): Value {
+export function useSignal<Value>(signal: Source<Value>): Value {
   return useSyncExternalStore(signal.subscribe, signal.get);
 }

@@ -1,33 +1,22 @@
 import { AccessibilityInfo } from 'react-native';
 
+import { createSignal, type Source } from '@/platform/runtime/signal';
+
+const reduced = createSignal(false);
+let listening = false;
+
 /** The phone's wish for less motion. The last answer holds for the whole run, so that screens opened later start with it. */
-let reduced = false;
-const listeners = new Set<() => void>();
-let stop: (() => void) | null = null;
+export const reduceMotion: Source<boolean> = {
+  get: reduced.get,
 
-export const reduceMotion = {
-  get: () => reduced,
-
-  subscribe(listener: () => void): () => void {
-    listeners.add(listener);
-    stop ??= listen();
-    return () => {
-      listeners.delete(listener);
-      if (listeners.size > 0) return;
-      stop?.();
-      stop = null;
-    };
+  subscribe(listener) {
+    if (!listening) listen();
+    return reduced.subscribe(listener);
   },
 };
 
-function listen(): () => void {
-  AccessibilityInfo.isReduceMotionEnabled().then(learn, () => undefined);
-  const subscription = AccessibilityInfo.addEventListener('reduceMotionChanged', learn);
-  return () => subscription.remove();
-}
-
-function learn(value: boolean): void {
-  if (value === reduced) return;
-  reduced = value;
-  listeners.forEach((listener) => listener());
+function listen(): void {
+  listening = true;
+  AccessibilityInfo.isReduceMotionEnabled().then(reduced.set, () => undefined);
+  AccessibilityInfo.addEventListener('reduceMotionChanged', reduced.set);
 }

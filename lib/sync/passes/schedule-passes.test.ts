@@ -1,6 +1,6 @@
 import { AppState, type AppStateStatus } from 'react-native';
 
-import { createRevisionStore } from '@/data/diary/revision-store';
+import { createSignal } from '@/platform/runtime/signal';
 
 import { schedulePasses } from './schedule-passes';
 
@@ -22,7 +22,7 @@ async function start(...durations: number[]) {
     onSuccess: jest.fn(),
     onFailure: jest.fn(),
   };
-  const revisions = createRevisionStore();
+  const revisions = createSignal(0);
   const listen = jest.spyOn(AppState, 'addEventListener').mockReturnValue({ remove() {} });
   AppState.currentState = 'active';
   const passes = schedulePasses(work, revisions);
@@ -36,7 +36,7 @@ test('changes in a row make one pass, and a quiet app makes one every half minut
   const { rounds, revisions } = await start();
   for (let change = 0; change < 3; change++) {
     await wait(500);
-    revisions.bump();
+    revisions.set(1);
   }
   await wait(60_000);
   expect(rounds.map((time) => Math.round(time / 100) * 100)).toEqual([3500, 30_000, 60_000]);
@@ -46,10 +46,10 @@ test('nothing waits in the background, nothing ticks there, and the return syncs
   const { rounds, revisions, turn } = await start();
   turn('background');
   await wait(1000);
-  revisions.bump();
+  revisions.set(1);
   await wait(99_000);
   turn('active');
-  revisions.bump();
+  revisions.set(1);
   await wait(3000);
   expect(rounds).toEqual([0, 1000, 100_000]);
 });
@@ -91,7 +91,7 @@ test('once stopped, a pass neither goes round again nor counts for whoever comes
   passes.requestSync(0);
   await wait(1);
   passes.stop();
-  revisions.bump();
+  revisions.set(1);
   await wait(90_000);
   expect(rounds).toEqual([2000]);
   expect(work.onSuccess).not.toHaveBeenCalled();

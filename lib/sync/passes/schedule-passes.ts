@@ -1,6 +1,6 @@
 import { AppState } from 'react-native';
 
-import type { RevisionStore } from '@/data/diary/revision-store';
+import type { Source } from '@/platform/runtime/signal';
 
 /** Whoever logs one thing often logs the next. */
 const AFTER_A_CHANGE = 2000;
@@ -24,7 +24,7 @@ export interface Passes {
 }
 
 /** Decides when the device syncs. In the background it never waits: the phone may stop the app at any moment. */
-export function schedulePasses(work: PassWork, revisions: RevisionStore): Passes {
+export function schedulePasses(work: PassWork, revisions: Source<number>): Passes {
   let running: { since: number } | null = null;
   let again = false;
   let stopped = false;

@@ -1,8 +1,8 @@
-import { useSyncExternalStore } from 'react';
 import { AppState } from 'react-native';
 
 import { MINUTE } from '@/data/time/dates';
 import { clamp } from '@/data/values/statistics';
+import { createSignal, useSignal } from '@/platform/runtime/signal';
 import { type AudioLoop, type AudioPhase, openAudioLoop, prepareAudio } from '@/platform/sound/audio-loop';
 
 import { audioOf, type Track } from './sound-tracks';
@@ -28,19 +28,18 @@ const TICK = 500;
 const FADE = 20_000;
 const SILENCE = { playing: null, title: null, paused: false, endsAt: null } as const;
 
-let state: SoundState = { ...SILENCE, last: null, minutes: 30, volume: 0.8 };
+const sound = createSignal<SoundState>({ ...SILENCE, last: null, minutes: 30, volume: 0.8 });
 let player: AudioLoop | null = null;
 let ticking: ReturnType<typeof setInterval> | undefined;
 /** Counts what starts and stops, so that a start which had to wait knows whether it is still wanted. */
 let generation = 0;
-const listeners = new Set<() => void>();
 
 AppState.addEventListener('change', (phase) => {
   if (phase === 'active') followTime();
 });
 
 export function useSound(): SoundState {
-  return useSyncExternalStore(subscribe, currentState, currentState);
+  return useSignal(sound);
 }
 
 /** What is left of the timer; none without one. */
@@ -64,7 +63,7 @@ export async function playSound(track: Track, title: string, minutes: number): P
 
   let heard = false;
   const opened = openAudioLoop(audio, {
-    volume: state.volume,
+    volume: sound.get().volume,
     title,
     artist: ARTIST,
     onPhase: (phase) => {
@@ -77,20 +76,21 @@ export async function playSound(track: Track, title: string, minutes: number): P
   opened.play();
   publish({ playing: track, title, paused: false, endsAt: null, last: { track, title } });
   // The timer may have been set anew while the sound was on its way.
-  setTimer(state.minutes);
+  setTimer(sound.get().minutes);
 }
 
 export function togglePause(): void {
   if (!player) return;
-  if (state.paused) player.play();
+  const { paused } = sound.get();
+  if (paused) player.play();
   else player.pause();
-  publish({ paused: !state.paused });
+  publish({ paused: !paused });
 }
 
 /** Counts from now; 0 lets the sound go on until it is stopped. */
 export function setTimer(minutes: number): void {
   clearInterval(ticking);
-  player?.setVolume(state.volume);
+  player?.setVolume(sound.get().volume);
   const timed = player !== null && minutes > 0;
   publish({ minutes, endsAt: timed ? Date.now() + minutes * MINUTE : null });
   if (timed) ticking = setInterval(followTime, TICK);
@@ -115,16 +115,17 @@ function follow(phase: AudioPhase, heard: boolean): void {
     return;
   }
   const paused = phase === 'paused';
-  if (heard && phase !== 'loading' && paused !== state.paused) publish({ paused });
+  if (heard && phase !== 'loading' && paused !== sound.get().paused) publish({ paused });
   // A phone holds back the timers of an app that isn't on its screen, but not what its player reports.
   followTime();
 }
 
 function followTime(): void {
-  if (!player || state.endsAt === null) return;
-  const left = state.endsAt - Date.now();
+  const { endsAt, volume } = sound.get();
+  if (!player || endsAt === null) return;
+  const left = endsAt - Date.now();
   if (left <= 0) stopSound();
-  else if (left < FADE) player.setVolume((state.volume * left) / FADE);
+  else if (left < FADE) player.setVolume((volume * left) / FADE);
 }
 
 function releasePlayer(): void {
@@ -134,15 +135,5 @@ function releasePlayer(): void {
 }
 
 function publish(change: Partial<SoundState>): void {
-  state = { ...state, ...change };
-  for (const listener of [...listeners]) listener();
-}
-
-function subscribe(listener: () => void): () => void {
-  listeners.add(listener);
-  return () => listeners.delete(listener);
-}
-
-function currentState(): SoundState {
-  return state;
+  sound.set({ ...sound.get(), ...change });
 }

@@ -1,8 +1,7 @@
-import { useSyncExternalStore } from 'react';
-
+import { useSignal } from '@/platform/runtime/signal';
 import { reduceMotion } from '@/platform/screen/reduce-motion';
 
 /** Every animation that it stops jumps to its end. */
 export function useReducedMotion(): boolean {
-  return useSyncExternalStore(reduceMotion.subscribe, reduceMotion.get, reduceMotion.get);
+  return useSignal(reduceMotion);
 }
