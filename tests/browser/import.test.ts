@@ -3,7 +3,7 @@ import { test } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
-import milestones from '../../lib/i18n/en/milestones.json' with { type: 'json' };
+import health from '../../lib/i18n/en/health.json' with { type: 'json' };
 import { csvOf, daybookOf, zipOf } from '../support/export-files.ts';
 import { firstStart } from './support/first-start.ts';
 import { openPhone } from './support/open-phone.ts';
@@ -48,7 +48,7 @@ test('in Spanish a milestone is matched and the birth is minded; a cut-off backu
   const phone = await openPhone({ locale: 'es-ES', viewport: { width: 360, height: 780 } });
   const { page } = phone;
   await firstStart(phone);
-  const title = milestones.items.m2_social_2;
+  const title = health.milestones.items.m2_social_2;
   const row = (days: number) => ({
     _activityKey: days,
     'Start Date/time (Epoch)': ago(phone, days * DAY).getTime(),

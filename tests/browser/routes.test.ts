@@ -1,4 +1,4 @@
-import { readdirSync } from 'node:fs';
+import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { describe, test } from 'node:test';
 
@@ -10,10 +10,12 @@ import { openPhone } from './support/open-phone.ts';
 import { ago, DAY, seedRows } from './support/seed.ts';
 import { until } from './support/until.ts';
 
-const ROOT = join(import.meta.dirname, '../..');
-const TABLES = readdirSync(join(ROOT, 'lib/i18n/en')).map((file) => file.replace(/\..*/, ''));
+const TEXTS = join(import.meta.dirname, '../../lib/i18n/en');
+const SECTIONS = readdirSync(TEXTS)
+  .filter((file) => file.endsWith('.json'))
+  .flatMap((file) => Object.keys(JSON.parse(readFileSync(join(TEXTS, file), 'utf8'))));
 /** A text that the tables lack is shown as its key. */
-const BARE_KEY = new RegExp(`(?<![\\w-])(${TABLES.join('|')})(\\.\\w+)+`, 'g');
+const BARE_KEY = new RegExp(`(?<![\\w-])(${SECTIONS.join('|')})(\\.\\w+)+`, 'g');
 /** Empty for whoever isn't a tester. */
 const FOR_TESTERS = '/preview';
 const VISITS = everyRoute().filter(({ address }) => address !== FOR_TESTERS);

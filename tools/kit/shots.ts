@@ -7,10 +7,9 @@ import { join } from 'node:path';
 
 import { chromium, type Page } from 'playwright-core';
 
-import common from '../../lib/i18n/ca/common.json' with { type: 'json' };
-import feed from '../../lib/i18n/ca/feed.json' with { type: 'json' };
 import health from '../../lib/i18n/ca/health.json' with { type: 'json' };
-import picker from '../../lib/i18n/ca/picker.json' with { type: 'json' };
+import tracking from '../../lib/i18n/ca/tracking.json' with { type: 'json' };
+import ui from '../../lib/i18n/ca/ui.json' with { type: 'json' };
 import { findBrowser } from '../../tests/browser/support/find-browser.ts';
 import { serveApp } from '../../tests/browser/support/serve-app.ts';
 import { PATIENCE } from '../../tests/browser/support/until.ts';
@@ -25,12 +24,12 @@ const PAGES: Record<string, string[]> = {
   drawings: [],
   foods: [],
   waiting: [],
-  fields: [health.addSymptom],
-  times: [common.start, picker.chooseMonth],
-  choices: [feed.formulaBrand],
+  fields: [health.health.addSymptom],
+  times: [ui.common.start, ui.picker.chooseMonth],
+  choices: [tracking.feed.formulaBrand],
   sheet: [],
   readOnly: [],
-  modal: [common.help],
+  modal: [ui.common.help],
   wizard: [],
   toasts: ['Message', 'Undo', 'Edit and Undo'],
   backdrops: [],

@@ -2,9 +2,9 @@
  * Where the best-known names come from, written for this app. Only what nobody disputes stands here: a name whose sense
  * is uncertain has its older form and no gloss, and one whose origin is uncertain has no line.
  */
-import type texts from '@/i18n/en/pregnancy/names.json';
+import type { Table } from '@/i18n/tables-types';
 
-export type OriginLanguage = keyof typeof texts.lang;
+export type OriginLanguage = keyof Table['pregnancy']['names']['lang'];
 export type Origin = OriginLanguage | 'surname' | 'coinage' | 'place';
 export type RelationKind = 'variant' | 'diminutive' | 'short' | 'feminine' | 'masculine' | 'equivalent';
 
