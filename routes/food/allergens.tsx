@@ -12,7 +12,7 @@ export default function AllergensScreen() {
   const { t } = useTranslation();
   const { colors, space } = useTheme();
   const food = useFoodData();
-  const { health } = colors.activity;
+  const { allergen } = colors.meaning;
   const toCome = food.allergens.filter(({ introduced }) => !introduced);
   const done = food.allergens.filter(({ introduced }) => introduced);
 
@@ -20,11 +20,11 @@ export default function AllergensScreen() {
     <ModalScreen title={t('food.allergensTitle')}>
       {food.ready ? (
         <>
-          <Card background={health.soft} style={{ gap: space.sm }}>
-            <AppText variant="title" color={health.on}>
+          <Card background={allergen.soft} style={{ gap: space.sm }}>
+            <AppText variant="title" color={allergen.on}>
               {t('food.allergensIntro', { done: done.length, total: food.allergens.length })}
             </AppText>
-            <AppText variant="caption" color={health.onMuted}>
+            <AppText variant="caption" color={allergen.onMuted}>
               {t('food.allergenGuide')}
             </AppText>
           </Card>

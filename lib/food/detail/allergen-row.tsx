@@ -17,7 +17,7 @@ import { useTheme } from '@/ui/theme/theme-context';
 export function AllergenRow({ state, food }: { state: AllergenState; food: FoodData }) {
   const { t } = useTranslation();
   const { colors, minTouch, space } = useTheme();
-  const { health, diaper } = colors.activity;
+  const { allergen, done } = colors.meaning;
 
   const carriers = food.items.filter((item) => item.allergen === state.allergen && !item.hidden);
   const suitable = carriers.find((item) => food.statusOf(item) !== 'notYet');
@@ -38,14 +38,14 @@ export function AllergenRow({ state, food }: { state: AllergenState; food: FoodD
         </AppText>
       </View>
       {state.introduced && (
-        <Icon name={reacted ? 'warning' : 'check'} color={reacted ? colors.danger : diaper.on} />
+        <Icon name={reacted ? 'warning' : 'check'} color={reacted ? colors.danger : done.on} />
       )}
       {!state.introduced && suitable && (
         <ChunkyButton
           label={t('food.tryIt')}
-          background={health.base}
-          foreground={health.on}
-          depthColor={health.depth}
+          background={allergen.base}
+          foreground={allergen.on}
+          depthColor={allergen.depth}
           onPress={() => router.push({ pathname: '/food/menu', params: { add: suitable.id } })}
         />
       )}

@@ -23,7 +23,7 @@ export function NotesCard({ item }: { item: FoodItem }) {
     <TitledCard title={t('food.detail.notes')}>
       {item.choking && <DangerLine>{t('food.detail.choking')}</DangerLine>}
       {item.allergen && (
-        <NoticeLine icon="shield" color={colors.activity.health.on} strong>
+        <NoticeLine icon="shield" color={colors.meaning.allergen.on} strong>
           {t('food.detail.allergen', { name: t(`food.allergens.${item.allergen}`) })}
         </NoticeLine>
       )}

@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 
-import type { ActivityKind } from '@/data/entry/entry';
 import type { FoodStatus } from '@/food/food-status';
 import { useTranslation } from '@/i18n/i18n';
 import { AppText } from '@/ui/kit/app-text';
@@ -10,22 +9,26 @@ import { useTheme } from '@/ui/theme/theme-context';
 
 export const PILL_SIZE = 32;
 
-const LOOKS: Record<FoodStatus, { icon: IconName; kind?: ActivityKind }> = {
-  notYet: { icon: 'lock' },
-  ok: { icon: 'check', kind: 'diaper' },
-  caution: { icon: 'warning', kind: 'growth' },
-  tried: { icon: 'thumbUp', kind: 'feed' },
+const ICONS: Record<FoodStatus, IconName> = {
+  notYet: 'lock',
+  ok: 'check',
+  caution: 'warning',
+  tried: 'thumbUp',
 };
 
 /** `compact` leaves only the icon. */
 export function StatusPill({ status, compact = false }: { status: FoodStatus; compact?: boolean }) {
   const { t } = useTranslation();
   const { colors, radius, space } = useTheme();
-  const { icon, kind } = LOOKS[status];
-  const { on, soft } = kind ? colors.activity[kind] : { on: colors.textMuted, soft: colors.surfaceMuted };
+  const { on, soft } = {
+    notYet: { on: colors.textMuted, soft: colors.surfaceMuted },
+    ok: colors.meaning.safe,
+    caution: colors.meaning.caution,
+    tried: colors.activity.feed,
+  }[status];
   const label = t(`food.status.${status}`);
   const pill = [styles.pill, { borderRadius: radius.pill, backgroundColor: soft }];
-  const mark = <Icon name={icon} size="sm" color={on} />;
+  const mark = <Icon name={ICONS[status]} size="sm" color={on} />;
 
   if (compact) {
     return (

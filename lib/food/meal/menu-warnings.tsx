@@ -14,7 +14,7 @@ export function MenuWarnings({ warnings }: { warnings: readonly MenuWarning[] })
   return (
     <View aria-live="polite" style={{ gap: space.sm }}>
       {warnings.length === 0 && (
-        <NoticeLine icon="check" color={colors.activity.diaper.on} strong>
+        <NoticeLine icon="check" color={colors.meaning.safe.on} strong>
           {t('food.menu.allGood')}
         </NoticeLine>
       )}
@@ -22,7 +22,7 @@ export function MenuWarnings({ warnings }: { warnings: readonly MenuWarning[] })
         isSerious(warning) ? (
           <DangerLine key={index}>{warningText(warning, t)}</DangerLine>
         ) : (
-          <NoticeLine key={index} icon="info" color={colors.activity.growth.on}>
+          <NoticeLine key={index} icon="info" color={colors.meaning.caution.on}>
             {warningText(warning, t)}
           </NoticeLine>
         ),

@@ -74,7 +74,8 @@ interface PlanRowProps {
 export function PlanRow({ plan, foods, onGive }: PlanRowProps) {
   const { t } = useTranslation();
   const { colors, minTouch, space } = useTheme();
-  const { feed, diaper } = colors.activity;
+  const { feed } = colors.activity;
+  const { done } = colors.meaning;
   const meal = t(`solids.meals.${plan.meal}`);
   const names = foods.map((item) => foodName(item, t)).join(', ');
 
@@ -94,8 +95,8 @@ export function PlanRow({ plan, foods, onGive }: PlanRowProps) {
       </Pressable>
       {plan.entryId && (
         <View style={[styles.row, { gap: space.xs }]}>
-          <Icon name="check" size="sm" color={diaper.on} />
-          <AppText variant="caption" color={diaper.on}>
+          <Icon name="check" size="sm" color={done.on} />
+          <AppText variant="caption" color={done.on}>
             {t('plan.done')}
           </AppText>
         </View>

@@ -57,7 +57,7 @@ interface SuggestionTileProps {
 function SuggestionTile({ item, newAllergen, onTried }: SuggestionTileProps) {
   const { t } = useTranslation();
   const { colors, minTouch, radius, space } = useTheme();
-  const palette = colors.activity[newAllergen ? 'health' : 'feed'];
+  const palette = newAllergen ? colors.meaning.allergen : colors.activity.feed;
   const name = foodName(item, t);
   const caption = t(newAllergen ? 'food.suggest.allergen' : 'food.line.notTried');
   const quick = {

@@ -54,7 +54,7 @@ function Age({ group: { months, items }, isNext, isLast, onPress }: AgeProps) {
   const done = items.every(({ status }) => status === 'done');
   const late = items.some(({ status }) => status === 'overdue');
   const ahead = isNext ? colors.activity.health.on : colors.border;
-  const color = done ? colors.activity.diaper.on : late ? colors.danger : ahead;
+  const color = done ? colors.meaning.done.on : late ? colors.danger : ahead;
   const marker = {
     marginVertical: (lineHeightOf(theme, 'bodyBold') - MARKER) / 2,
     borderColor: color,
@@ -86,7 +86,7 @@ function Visit({ item, onPress }: { item: ScheduleItem; onPress: () => void }) {
   const done = item.status === 'done';
   const status = statusText(item, t, language);
   const color = {
-    done: colors.activity.diaper.on,
+    done: colors.meaning.done.on,
     overdue: colors.danger,
     soon: colors.primary,
     later: colors.textMuted,

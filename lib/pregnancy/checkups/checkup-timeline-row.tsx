@@ -27,7 +27,7 @@ export function CheckupTimelineRow({ item, highlighted, last, onToggle }: Checku
   const locked = useFieldLocked();
   const once = useSinglePress();
   const done = item.status === 'done';
-  const doneColor = colors.activity.diaper.on;
+  const doneColor = colors.meaning.done.on;
   const statusColors = {
     done: doneColor,
     now: colors.primary,
@@ -81,8 +81,8 @@ interface RailProps extends Pick<PregnancyCheckup, 'status'> {
 
 function Rail({ status, highlighted, last }: RailProps) {
   const { colors } = useTheme();
-  const { diaper, pregnancy } = colors.activity;
-  const filled = status === 'done' ? diaper.on : highlighted ? pregnancy.on : undefined;
+  const { pregnancy } = colors.activity;
+  const filled = status === 'done' ? colors.meaning.done.on : highlighted ? pregnancy.on : undefined;
   const ring = filled ?? (status === 'missed' ? pregnancy.base : colors.border);
   return (
     <View style={styles.rail}>

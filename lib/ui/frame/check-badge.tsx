@@ -14,7 +14,7 @@ const POP = { toValue: 1, friction: 5, tension: 160, useNativeDriver: NATIVE_DRI
 
 /** The check mark of a chosen card; with `corner`, over the card's top right one. */
 export function CheckBadge({ corner = false }: { corner?: boolean }) {
-  const { diaper } = useTheme().colors.activity;
+  const { chosen } = useTheme().colors.meaning;
   const reduced = useReducedMotion();
   const scale = useAnimatedValue(reduced ? 1 : 0);
 
@@ -28,10 +28,10 @@ export function CheckBadge({ corner = false }: { corner?: boolean }) {
     return () => pop.stop();
   }, [reduced, scale]);
 
-  const look = { borderColor: diaper.depth, backgroundColor: diaper.soft, transform: [{ scale }] };
+  const look = { borderColor: chosen.depth, backgroundColor: chosen.soft, transform: [{ scale }] };
   return (
     <Animated.View style={[styles.badge, corner && styles.corner, look]}>
-      <Icon name="check" size="sm" color={diaper.on} />
+      <Icon name="check" size="sm" color={chosen.on} />
     </Animated.View>
   );
 }

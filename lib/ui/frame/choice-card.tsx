@@ -47,7 +47,7 @@ export function ChoiceCard({
     gap: space.md,
     minHeight: minTouch,
     padding: space.md,
-    borderColor: selected ? colors.activity.diaper.depth : 'transparent',
+    borderColor: selected ? colors.meaning.chosen.depth : 'transparent',
   };
   return (
     <Pressable

@@ -3,7 +3,7 @@ import { Fredoka_700Bold } from '@expo-google-fonts/fredoka/700Bold';
 import { Nunito_500Medium } from '@expo-google-fonts/nunito/500Medium';
 import { Nunito_700Bold } from '@expo-google-fonts/nunito/700Bold';
 
-import { activityPalettes, type Theme, type ThemeStyle } from './theme';
+import { allPalettes, type Theme, type ThemeStyle } from './theme';
 import { VIVID_COLORS } from './vivid-colors';
 
 const SHARED = {
@@ -51,7 +51,7 @@ const light: Theme = {
     onOverlay: '#FAF8F2',
     tabActive: '#3D3430',
     tabInactive: '#807369',
-    activity: activityPalettes({
+    ...allPalettes({
       sleep: { base: '#C6E2E9', soft: '#E2F0F4', on: '#1F4A57', onMuted: '#335F6C', depth: '#AACFD9' },
       feed: { base: '#FFD2BB', soft: '#FFE9DD', on: '#6B3A22', onMuted: '#8A5236', depth: '#F2BBA0' },
       diaper: { base: '#D0EAD8', soft: '#E6F4EA', on: '#24503A', onMuted: '#386650', depth: '#B4D9BF' },
@@ -95,7 +95,7 @@ const dark: Theme = {
     onOverlay: '#EAF0F6',
     tabActive: '#FFF0C2',
     tabInactive: '#919DB4',
-    activity: activityPalettes({
+    ...allPalettes({
       sleep: { base: '#35506A', soft: '#2A3651', on: '#C6E2E9', onMuted: '#A7CAD4', depth: '#293F55' },
       feed: { base: '#5A4746', soft: '#33344A', on: '#FFD2BB', onMuted: '#E9B9A1', depth: '#463837' },
       diaper: { base: '#35574B', soft: '#29394A', on: '#D0EAD8', onMuted: '#ADD2B9', depth: '#29453B' },

@@ -4,7 +4,7 @@ import { Nunito_600SemiBold } from '@expo-google-fonts/nunito/600SemiBold';
 import { Nunito_700Bold } from '@expo-google-fonts/nunito/700Bold';
 import { Nunito_800ExtraBold } from '@expo-google-fonts/nunito/800ExtraBold';
 
-import { activityPalettes, type Theme, type ThemeStyle } from './theme';
+import { allPalettes, type Theme, type ThemeStyle } from './theme';
 import { VIVID_COLORS } from './vivid-colors';
 
 const SHARED = {
@@ -52,7 +52,7 @@ const light: Theme = {
     onOverlay: '#FFFFFF',
     tabActive: '#FF7A59',
     tabInactive: '#B3A28B',
-    activity: activityPalettes({
+    ...allPalettes({
       sleep: { base: '#8EC5FF', soft: '#E3F0FF', on: '#0E2F58', onMuted: '#1B4A80', depth: '#5E97D6' },
       feed: { base: '#FFC56B', soft: '#FFF0D6', on: '#5C3600', onMuted: '#8A5300', depth: '#D99A35' },
       diaper: { base: '#7FE0C2', soft: '#DDF7EF', on: '#06483A', onMuted: '#0B6650', depth: '#3FB896' },
@@ -95,7 +95,7 @@ const dark: Theme = {
     onOverlay: '#FFFFFF',
     tabActive: '#F2C98A',
     tabInactive: '#5F6489',
-    activity: activityPalettes({
+    ...allPalettes({
       sleep: { base: '#3B4A7A', soft: '#2A2F50', on: '#DCE6FF', onMuted: '#9DB7FF', depth: '#262F52' },
       feed: { base: '#6B5530', soft: '#2E2A30', on: '#FBE3BC', onMuted: '#F2C98A', depth: '#463619' },
       diaper: { base: '#2F5C51', soft: '#22343A', on: '#D4F5EA', onMuted: '#9FE3CC', depth: '#1C3B34' },

@@ -69,9 +69,10 @@ export interface ThemeColors {
   tabActive: string;
   tabInactive: string;
   activity: Record<ActivityKind, ActivityPalette>;
+  meaning: MeaningPalettes;
 }
 
-/** The colours of one kind of entry: `on` and `onMuted` are for what stands on `base` or `soft`. */
+/** The colours of one kind of entry, or of one meaning: `on` and `onMuted` are for what stands on `base` or `soft`. */
 export interface ActivityPalette {
   base: string;
   soft: string;
@@ -92,9 +93,48 @@ export interface GalleryTokens {
   vivid: Record<ActivityKind, string>;
 }
 
-/** The pregnancy shares the colours of pumping. */
-export function activityPalettes(
-  palettes: Record<BabyActivityKind, ActivityPalette>,
-): Record<ActivityKind, ActivityPalette> {
-  return { ...palettes, pregnancy: palettes.pump };
+/** What a colour says where it doesn't stand for a kind of entry. What is wrong or dangerous has `danger`. */
+export interface MeaningPalettes {
+  /** Over and done with: a check-up, a planned meal. */
+  done: ActivityPalette;
+  /** What the user has picked of several. */
+  chosen: ActivityPalette;
+  /** Nothing to worry about: a food that suits, data that stays private. */
+  safe: ActivityPalette;
+  /** To be read first. */
+  caution: ActivityPalette;
+  allergen: ActivityPalette;
+  /** For somebody who is worried or in pain. */
+  calm: ActivityPalette;
+  /** Explains what the app is about to do. */
+  info: ActivityPalette;
+  /** Advice, and praise for keeping at it. */
+  encouragement: ActivityPalette;
+  /** What should catch the eye: news, something achieved, a birthday. */
+  highlight: ActivityPalette;
+  girl: ActivityPalette;
+  /** A baby whose sex isn't known has these colours too. */
+  boy: ActivityPalette;
+}
+
+/** Every palette of a style, from those of a baby's entries. */
+export function allPalettes(
+  own: Record<BabyActivityKind, ActivityPalette>,
+): Pick<ThemeColors, 'activity' | 'meaning'> {
+  return {
+    activity: { ...own, pregnancy: own.pump },
+    meaning: {
+      done: own.diaper,
+      chosen: own.diaper,
+      safe: own.diaper,
+      caution: own.growth,
+      allergen: own.health,
+      calm: own.sleep,
+      info: own.sleep,
+      encouragement: own.feed,
+      highlight: own.firsts,
+      girl: own.pump,
+      boy: own.sleep,
+    },
+  };
 }

@@ -37,7 +37,7 @@ export function WelcomeHero() {
   const { t } = useTranslation();
   const { colors, radius, space } = useTheme();
   const withPregnancy = usePregnancyEnabled();
-  const { diaper } = colors.activity;
+  const { safe } = colors.meaning;
 
   const subtitle = t('welcome.hero.subtitle');
   const pill = {
@@ -45,7 +45,7 @@ export function WelcomeHero() {
     paddingHorizontal: space.md,
     paddingVertical: space.sm,
     borderRadius: radius.pill,
-    backgroundColor: diaper.soft,
+    backgroundColor: safe.soft,
   };
   return (
     <View style={[styles.hero, { gap: space.md }]}>
@@ -64,8 +64,8 @@ export function WelcomeHero() {
       </StepTitle>
       <RotatingText lines={withPregnancy ? [t('welcome.hero.subtitlePregnancy'), subtitle] : [subtitle]} />
       <View style={[styles.pill, pill]}>
-        <Icon name="lock" size="sm" color={diaper.on} />
-        <AppText variant="caption" color={diaper.on} oneLine style={styles.shrinks}>
+        <Icon name="lock" size="sm" color={safe.on} />
+        <AppText variant="caption" color={safe.on} oneLine style={styles.shrinks}>
           {t('welcome.hero.trust')}
         </AppText>
       </View>

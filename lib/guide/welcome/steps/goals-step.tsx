@@ -61,7 +61,7 @@ interface GoalTileProps extends Look {
 function GoalTile({ title, hint, icon, kind, selected, onPress }: GoalTileProps) {
   const { colors, space } = useTheme();
   const once = useSinglePress();
-  const borderColor = selected ? colors.activity.diaper.depth : 'transparent';
+  const borderColor = selected ? colors.meaning.chosen.depth : 'transparent';
   return (
     <Pressable
       role="checkbox"
