@@ -1,21 +1,20 @@
+import type { ActivityKind } from '@/data/entry/entry';
 import { FieldGroup } from '@/ui/form/field-group';
 import { NoteField } from '@/ui/form/note-field';
 
 import { PhotosField } from './photos-field';
-import type { PhotoEditor } from './use-photo-editor';
+import type { EntryEditor } from './use-entry-editor';
 
 interface NoteAndPhotosProps {
-  note: string;
-  onNote: (note: string) => void;
-  photos: PhotoEditor;
+  editor: Pick<EntryEditor<ActivityKind>, 'note' | 'setNote' | 'photos'>;
 }
 
 /** What every form ends with. */
-export function NoteAndPhotos({ note, onNote, photos }: NoteAndPhotosProps) {
+export function NoteAndPhotos({ editor }: NoteAndPhotosProps) {
   return (
     <FieldGroup>
-      <NoteField value={note} onChange={onNote} />
-      <PhotosField editor={photos} />
+      <NoteField value={editor.note} onChange={editor.setNote} />
+      <PhotosField editor={editor.photos} />
     </FieldGroup>
   );
 }

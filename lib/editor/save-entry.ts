@@ -16,8 +16,11 @@ import { listSleepsBetween } from './sleeps-between';
 
 import { type BreastFeed, finishOvertakenFeeds, isBreastFeed } from './timers';
 
-/** What a form says of its entry. */
-export type EntryForm = Omit<EntryInput, 'babyId' | keyof EntryContent> & EntryContent;
+/** What the form of a kind says of its entry. */
+export type EntryRecord = Pick<EntryInput, 'startedAt' | 'endedAt'> & EntryContent;
+
+/** What is stored for it. */
+export type EntryForm = EntryRecord & Pick<EntryInput, 'note'>;
 
 /** An entry as it was when its form was opened. */
 export interface OpenedEntry {

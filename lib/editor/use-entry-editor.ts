@@ -13,7 +13,7 @@ import { alsoForTargets, useAlsoFor } from '@/ui/frame/also-for';
 import { useToast } from '@/ui/frame/toast-context';
 import { useClosing } from '@/ui/frame/use-closing';
 
-import { type EntryForm, type SavedEntry, saveEditedEntry, saveNewEntry } from './save-entry';
+import { type EntryRecord, type SavedEntry, saveEditedEntry, saveNewEntry } from './save-entry';
 import { type PhotoEditor, usePhotoEditor } from './use-photo-editor';
 
 /** What a form writes besides its entry, in the same transaction; gives the way back for Undo. */
@@ -28,9 +28,11 @@ export interface EntryEditor<Kind extends ActivityKind> {
   baby: Baby;
   /** Those for whom a new entry is logged too. */
   twins: readonly Baby[];
+  note: string;
+  setNote(note: string): void;
   photos: PhotoEditor;
   /** Stores everything or nothing, closes the sheet and offers Undo. */
-  save(form: EntryForm, also?: AlsoWrite): Promise<void>;
+  save(record: EntryRecord, also?: AlsoWrite): Promise<void>;
   /** The same for what no form says, such as a timer that ends. */
   saveBy(operation: SaveOperation, also?: AlsoWrite): Promise<void>;
   /** Only for an entry that exists. */
@@ -49,6 +51,7 @@ export function useEntryEditor<Kind extends ActivityKind>(kind: Kind): EntryEdit
     id,
     useLiveQuery(async (db) => (id ? getEntry(db, id, kind) : null), [id]),
   );
+  const { note, setNote } = useNote(entry);
   const photos = usePhotoEditor(entry?.id ?? null);
   const { close, isClosing } = useClosing();
   const baby = babies.find((other) => other.id === entry?.babyId) ?? activeBaby;
@@ -98,12 +101,16 @@ export function useEntryEditor<Kind extends ActivityKind>(kind: Kind): EntryEdit
     entry,
     baby,
     twins: babies.filter((other) => twinIds.includes(other.id)),
+    note,
+    setNote,
     photos,
-    save: (form, also) =>
-      saveBy(
+    save(record, also) {
+      const form = { ...record, note };
+      return saveBy(
         (db, twinIds) => (entry ? saveEditedEntry(db, entry, form) : saveNewEntry(db, babyId, form, twinIds)),
         also,
-      ),
+      );
+    },
     saveBy,
     remove: entry ? () => remove(entry.id) : undefined,
   };
@@ -118,4 +125,13 @@ function useAsOpened<Value>(id: string | undefined, value: Value | undefined): V
   const another = value !== undefined && (opened.value === undefined || opened.id !== id);
   if (another) setOpened({ id, value });
   return another ? value : opened.value;
+}
+
+/** What was typed for one entry is not meant for the next. */
+function useNote(entry: Pick<Entry, 'id' | 'note'> | null | undefined) {
+  const [typed, setTyped] = useState<{ entryId?: string; note: string }>();
+  return {
+    note: typed && typed.entryId === entry?.id ? typed.note : (entry?.note ?? ''),
+    setNote: (note: string) => setTyped({ entryId: entry?.id, note }),
+  };
 }

@@ -100,18 +100,20 @@ describe('the sleep screen', () => {
 describe('the pump screen', () => {
   test('times a pumping with what was filled in before, until it is finished', async () => {
     await open(PumpEntryScreen);
+    const note = 'At work';
     await fireEvent.changeText(screen.getByLabelText('Left'), '30');
+    await fireEvent.changeText(screen.getByLabelText('Notes'), note);
     await press('Start timer');
     const [{ id } = { id: '' }] = await listEntriesOfKinds(diary.db, diary.babyId, ['pump']);
     const data = { mode: 'sides', leftMl: 30, rightMl: 0, totalMl: 0 };
-    expect(await stored(id)).toMatchObject({ startedAt: NOW, endedAt: null, data });
+    expect(await stored(id)).toMatchObject({ startedAt: NOW, endedAt: null, data, note });
     expect(router.setParams).toHaveBeenCalledWith({ id });
 
     await open(PumpEntryScreen, { id });
     const finished = new Date(NOW.getTime() + 20 * MINUTE);
     jest.setSystemTime(finished);
     await press('Finish and save');
-    expect(await stored(id)).toMatchObject({ startedAt: NOW, endedAt: finished, data });
+    expect(await stored(id)).toMatchObject({ startedAt: NOW, endedAt: finished, data, note });
     await undo();
     expect(await stored(id)).toMatchObject({ endedAt: null });
   });

@@ -2,6 +2,7 @@ import { useState } from 'react';
 
 import { useData } from '@/data/diary/data-context';
 import type { Baby } from '@/data/records/baby';
+import { EntryTimeField } from '@/editor/entry-time-field';
 import { PhotosField } from '@/editor/photos-field';
 import { useMoment } from '@/editor/use-moment';
 import { usePhotoEditor } from '@/editor/use-photo-editor';
@@ -10,7 +11,6 @@ import { useFoodData } from '@/food/use-food-data';
 import { useSavePress } from '@/food/use-save-press';
 import { useTranslation } from '@/i18n/i18n';
 import { FieldGroup } from '@/ui/form/field-group';
-import { TimeField } from '@/ui/form/time-field';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { useToast } from '@/ui/frame/toast-context';
 import { useClosing } from '@/ui/frame/use-closing';
@@ -74,13 +74,7 @@ export function MenuForm({ baby, firstFood }: { baby: Baby; firstFood?: string }
         attempted={attempted}
       />
       <FieldGroup>
-        <TimeField
-          label={t('common.time')}
-          value={time}
-          onChange={setTime}
-          minimumDate={baby.birthDate}
-          error={error && t(error)}
-        />
+        <EntryTimeField label={t('common.time')} baby={baby} value={time} onChange={setTime} error={error} />
         <PhotosField editor={photos} />
       </FieldGroup>
     </ModalScreen>

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 
 import { formatAge } from '@/data/time/format-time';
+import { EntryTimeField } from '@/editor/entry-time-field';
 import { NoteAndPhotos } from '@/editor/note-and-photos';
 import { TotalRow } from '@/editor/total-row';
 import type { EntryEditor } from '@/editor/use-entry-editor';
@@ -9,7 +10,6 @@ import { textOfCode, useTranslation } from '@/i18n/i18n';
 import { FieldGroup } from '@/ui/form/field-group';
 import { ListSelect } from '@/ui/form/list-select';
 import { TextField } from '@/ui/form/text-field';
-import { TimeField } from '@/ui/form/time-field';
 import { SheetScreen } from '@/ui/frame/sheet-screen';
 import { useTheme } from '@/ui/theme/theme-context';
 
@@ -19,10 +19,9 @@ import { FIRSTS, openedTitle } from './firsts';
 export function FirstsForm({ editor }: { editor: EntryEditor<'firsts'> }) {
   const { t } = useTranslation();
   const { colors } = useTheme();
-  const { entry, baby, photos } = editor;
+  const { entry, baby } = editor;
   const [title, setTitle] = useState(() => (entry ? openedTitle(entry.data, t) : ''));
   const [idea, setIdea] = useState(entry?.data.key);
-  const [note, setNote] = useState(entry?.note ?? '');
   const [attempted, setAttempted] = useState(false);
   const { time, setTime, error, valid, check } = useMoment(editor);
 
@@ -46,7 +45,7 @@ export function FirstsForm({ editor }: { editor: EntryEditor<'firsts'> }) {
     if (!check() || !trimmed) return;
     const key = idea && trimmed === ideaText(idea) ? idea : undefined;
     const data = { ...entry?.data, title: trimmed, key };
-    await editor.save({ kind: 'firsts', startedAt: time, endedAt: time, data, note });
+    await editor.save({ kind: 'firsts', startedAt: time, endedAt: time, data });
   }
 
   return (
@@ -72,14 +71,7 @@ export function FirstsForm({ editor }: { editor: EntryEditor<'firsts'> }) {
         />
       </FieldGroup>
       <FieldGroup>
-        <TimeField
-          label={t('common.date')}
-          value={time}
-          onChange={setTime}
-          quickChips={false}
-          minimumDate={baby.birthDate}
-          error={error && t(error)}
-        />
+        <EntryTimeField label={t('common.date')} baby={baby} value={time} onChange={setTime} error={error} />
         {valid && (
           <TotalRow
             label={t('firsts.age')}
@@ -88,7 +80,7 @@ export function FirstsForm({ editor }: { editor: EntryEditor<'firsts'> }) {
           />
         )}
       </FieldGroup>
-      <NoteAndPhotos note={note} onNote={setNote} photos={photos} />
+      <NoteAndPhotos editor={editor} />
     </SheetScreen>
   );
 }

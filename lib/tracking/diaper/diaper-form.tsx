@@ -1,12 +1,12 @@
 import { useState } from 'react';
 
 import type { DiaperData } from '@/data/entry/entry';
+import { EntryTimeField } from '@/editor/entry-time-field';
 import { NoteAndPhotos } from '@/editor/note-and-photos';
 import type { EntryEditor } from '@/editor/use-entry-editor';
 import { useMoment } from '@/editor/use-moment';
 import { useTranslation } from '@/i18n/i18n';
 import { FieldGroup } from '@/ui/form/field-group';
-import { TimeField } from '@/ui/form/time-field';
 import { SheetScreen } from '@/ui/frame/sheet-screen';
 
 import { DiaperAmounts } from './diaper-amounts';
@@ -18,9 +18,8 @@ import { DiaperStool } from './diaper-stool';
 
 export function DiaperForm({ editor }: { editor: EntryEditor<'diaper'> }) {
   const { t } = useTranslation();
-  const { entry, baby, photos } = editor;
+  const { entry, baby } = editor;
   const [diaper, setDiaper] = useState(() => openedDiaper(entry?.data));
-  const [note, setNote] = useState(entry?.note ?? '');
   const { time, setTime, error, check } = useMoment(editor);
 
   const change = (fields: Partial<DiaperData>) => setDiaper({ ...diaper, ...fields });
@@ -28,13 +27,7 @@ export function DiaperForm({ editor }: { editor: EntryEditor<'diaper'> }) {
 
   async function save() {
     if (!check()) return;
-    await editor.save({
-      kind: 'diaper',
-      startedAt: time,
-      endedAt: time,
-      data: diaperRecord(diaper),
-      note,
-    });
+    await editor.save({ kind: 'diaper', startedAt: time, endedAt: time, data: diaperRecord(diaper) });
   }
 
   return (
@@ -43,19 +36,13 @@ export function DiaperForm({ editor }: { editor: EntryEditor<'diaper'> }) {
       {(wet || dirty) && <DiaperAmounts diaper={diaper} onChange={change} />}
       {dirty && <DiaperStool diaper={diaper} onChange={change} />}
       <FieldGroup>
-        <TimeField
-          label={t('common.time')}
-          value={time}
-          onChange={setTime}
-          minimumDate={baby.birthDate}
-          error={error && t(error)}
-        />
+        <EntryTimeField label={t('common.time')} baby={baby} value={time} onChange={setTime} error={error} />
       </FieldGroup>
       <DiaperIrritation diaper={diaper} onChange={change} />
       {(potty || accident || isPottyAge(baby.birthDate, time)) && (
         <DiaperPotty diaper={diaper} onChange={change} />
       )}
-      <NoteAndPhotos note={note} onNote={setNote} photos={photos} />
+      <NoteAndPhotos editor={editor} />
     </SheetScreen>
   );
 }

@@ -2,6 +2,7 @@ import { useState } from 'react';
 
 import { useLiveQuery } from '@/data/diary/live-query';
 import type { BottleFeedData } from '@/data/entry/entry';
+import { EntryTimeField } from '@/editor/entry-time-field';
 import { NoteAndPhotos } from '@/editor/note-and-photos';
 import { TotalRow } from '@/editor/total-row';
 import type { EntryEditor } from '@/editor/use-entry-editor';
@@ -14,7 +15,6 @@ import { takeFromStash } from '@/tracking/pump/take-from-stash';
 import { FieldError } from '@/ui/form/field-error';
 import { FieldGroup } from '@/ui/form/field-group';
 import { Segmented } from '@/ui/form/segmented';
-import { TimeField } from '@/ui/form/time-field';
 import { useSheetAction } from '@/ui/frame/sheet-action';
 import { useMinute } from '@/ui/kit/use-minute';
 import { useTheme } from '@/ui/theme/theme-context';
@@ -40,7 +40,7 @@ export function BottleForm({ editor, stash }: BottleFormProps) {
   const { formatVolume, fromDisplayVolume, toDisplayVolume } = settings;
   const minute = useMinute();
 
-  const { entry, baby, photos } = editor;
+  const { entry, baby } = editor;
   const before = entry?.data.method === 'bottle' ? entry.data : null;
   const [milk, setMilk] = useState<Milk>(
     before ? milkOf(before) : stash && !entry ? 'breastMilk' : 'formula',
@@ -48,7 +48,6 @@ export function BottleForm({ editor, stash }: BottleFormProps) {
   const [typedBreastMilk, setBreastMilk] = useState(before && toDisplayVolume(before.breastMilkMl));
   const [formula, setFormula] = useState(toDisplayVolume(before?.formulaMl ?? 0));
   const { time, setTime, error, check } = useMoment(editor);
-  const [note, setNote] = useState(entry?.note ?? '');
   const [typedBrand, setBrand] = useState(before && (before.formulaBrand ?? ''));
   const [containerId, setContainerId] = useState<string | null | undefined>(stash);
   const [attempted, setAttempted] = useState(false);
@@ -93,7 +92,7 @@ export function BottleForm({ editor, stash }: BottleFormProps) {
     if (withFormula && brand.trim()) data.formulaBrand = brand.trim();
     const used = breastMilkMl > 0 ? container : null;
     await editor.save(
-      { kind: 'feed', startedAt: time, endedAt: time, data, note },
+      { kind: 'feed', startedAt: time, endedAt: time, data },
       used ? (db) => takeFromStash(db, used.entry.id) : undefined,
     );
   }
@@ -112,13 +111,7 @@ export function BottleForm({ editor, stash }: BottleFormProps) {
           value={milk}
           onChange={chooseMilk}
         />
-        <TimeField
-          label={t('common.time')}
-          value={time}
-          minimumDate={baby.birthDate}
-          onChange={setTime}
-          error={error && t(error)}
-        />
+        <EntryTimeField label={t('common.time')} baby={baby} value={time} onChange={setTime} error={error} />
       </FieldGroup>
       <FieldGroup>
         {withBreastMilk && (
@@ -152,7 +145,7 @@ export function BottleForm({ editor, stash }: BottleFormProps) {
         )}
         <FieldError message={attempted && empty ? t('entry.amountRequired') : null} inline />
       </FieldGroup>
-      <NoteAndPhotos note={note} onNote={setNote} photos={photos} />
+      <NoteAndPhotos editor={editor} />
     </>
   );
 }

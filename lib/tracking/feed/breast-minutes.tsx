@@ -5,6 +5,7 @@ import { useData } from '@/data/diary/data-context';
 import { useLiveQuery } from '@/data/diary/live-query';
 import type { BreastFeedData, BreastSide, Entry } from '@/data/entry/entry';
 import { validateTimes } from '@/data/entry/validate-entry';
+import { EntryTimeField } from '@/editor/entry-time-field';
 import { NoteAndPhotos } from '@/editor/note-and-photos';
 import { isBreastFeed, lastBreastSide, startBreastSide } from '@/editor/timers';
 import type { EntryEditor } from '@/editor/use-entry-editor';
@@ -13,7 +14,6 @@ import type { TextKey } from '@/i18n/keys';
 import { AmountField } from '@/ui/form/amount-field';
 import { FieldError } from '@/ui/form/field-error';
 import { FieldGroup } from '@/ui/form/field-group';
-import { TimeField } from '@/ui/form/time-field';
 import { useSheetAction } from '@/ui/frame/sheet-action';
 import { useMinute } from '@/ui/kit/use-minute';
 
@@ -34,7 +34,6 @@ export function BreastMinutes({ editor, entry }: BreastMinutesProps) {
   const [start, setStart] = useState(entry?.startedAt ?? null);
   const [left, setLeft] = useState(minutesOf(stored?.leftSeconds ?? 0));
   const [right, setRight] = useState(minutesOf(stored?.rightSeconds ?? 0));
-  const [note, setNote] = useState(entry?.note ?? '');
   const [attempted, setAttempted] = useState(false);
   const [timerError, setTimerError] = useState<TextKey | null>(null);
   const { id: babyId, birthDate } = editor.baby;
@@ -58,7 +57,7 @@ export function BreastMinutes({ editor, entry }: BreastMinutesProps) {
     const data: BreastFeedData = { method: 'breast', leftSeconds: left * 60, rightSeconds: right * 60 };
     const side = onlySide(left, right) ?? stored?.lastSide;
     if (side) data.lastSide = side;
-    await editor.save({ kind: 'feed', ...times, data, note });
+    await editor.save({ kind: 'feed', ...times, data });
   }
 
   useSheetAction(t('common.save'), save);
@@ -67,15 +66,15 @@ export function BreastMinutes({ editor, entry }: BreastMinutesProps) {
     <>
       {!entry && <BreastStartButtons last={lastSide} onPress={(side) => void startTimer(side)} />}
       <FieldGroup>
-        <TimeField
+        <EntryTimeField
           label={t('common.start')}
+          baby={editor.baby}
           value={span.startedAt}
-          minimumDate={birthDate}
           onChange={(time) => {
             setStart(time);
             setTimerError(null);
           }}
-          error={startError && t(startError)}
+          error={startError}
         />
         <AmountField label={t('feed.left')} unit="min" step={1} value={left} onChange={setLeft} />
         <View>
@@ -83,7 +82,7 @@ export function BreastMinutes({ editor, entry }: BreastMinutesProps) {
           <FieldError message={attempted && total <= 0 ? t('entry.minutesRequired') : null} inline />
         </View>
       </FieldGroup>
-      <NoteAndPhotos note={note} onNote={setNote} photos={editor.photos} />
+      <NoteAndPhotos editor={editor} />
     </>
   );
 }

@@ -8,6 +8,7 @@ import { validateTimes } from '@/data/entry/validate-entry';
 import type { Baby } from '@/data/records/baby';
 import { getEntry } from '@/data/records/entries';
 import { formatStopwatch } from '@/data/time/format-time';
+import { EntryTimeField } from '@/editor/entry-time-field';
 import {
   type BreastFeed,
   isRunningFeed,
@@ -19,7 +20,6 @@ import { useTranslation } from '@/i18n/i18n';
 import type { TextKey } from '@/i18n/keys';
 import type { Database } from '@/platform/database/database-types';
 import { FieldGroup } from '@/ui/form/field-group';
-import { TimeField } from '@/ui/form/time-field';
 import { AppText } from '@/ui/kit/app-text';
 import { TickingText } from '@/ui/kit/ticking-text';
 import { useTheme } from '@/ui/theme/theme-context';
@@ -32,7 +32,7 @@ interface BreastTimerProps {
 }
 
 /** A running feed: one side is timed, or none during a pause. */
-export function BreastTimer({ baby: { birthDate }, feed }: BreastTimerProps) {
+export function BreastTimer({ baby, feed }: BreastTimerProps) {
   const { t } = useTranslation();
   const { write } = useData();
   const { space } = useTheme();
@@ -47,7 +47,7 @@ export function BreastTimer({ baby: { birthDate }, feed }: BreastTimerProps) {
   }
 
   function changeStart(start: Date) {
-    const error = validateTimes({ kind: 'feed', start, end: new Date(), birthDate });
+    const error = validateTimes({ kind: 'feed', start, end: new Date(), birthDate: baby.birthDate });
     setStartError(error);
     if (!error) void change((db, stored) => setBreastFeedStart(db, stored, start));
   }
@@ -78,12 +78,12 @@ export function BreastTimer({ baby: { birthDate }, feed }: BreastTimerProps) {
           );
         })}
       </View>
-      <TimeField
+      <EntryTimeField
         label={t('common.start')}
+        baby={baby}
         value={feed.startedAt}
-        minimumDate={birthDate}
         onChange={changeStart}
-        error={startError && t(startError)}
+        error={startError}
       />
     </FieldGroup>
   );

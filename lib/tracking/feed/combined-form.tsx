@@ -1,6 +1,7 @@
 import { useState } from 'react';
 
 import type { BreastSide, CombinedFeedData } from '@/data/entry/entry';
+import { EntryTimeField } from '@/editor/entry-time-field';
 import { NoteAndPhotos } from '@/editor/note-and-photos';
 import type { EntryForm } from '@/editor/save-entry';
 import type { EntryEditor } from '@/editor/use-entry-editor';
@@ -11,7 +12,6 @@ import type { TextKey } from '@/i18n/keys';
 import { useSettings } from '@/settings/settings';
 import { AmountField } from '@/ui/form/amount-field';
 import { FieldGroup } from '@/ui/form/field-group';
-import { TimeField } from '@/ui/form/time-field';
 import { useSheetAction } from '@/ui/frame/sheet-action';
 import { AppText } from '@/ui/kit/app-text';
 
@@ -33,7 +33,7 @@ export function CombinedForm({ editor }: { editor: EntryEditor<'feed'> }) {
   const settings = useSettings();
   const { now, lookAgain } = useFormTime();
 
-  const { entry, baby, photos } = editor;
+  const { entry, baby } = editor;
   const before = entry?.data.method === 'combined' ? entry.data : null;
   const stored = useCombinedDraft(entry ? undefined : baby.id) ?? EMPTY_DRAFT;
   const [edited, setEdited] = useState<CombinedDraft>({
@@ -45,7 +45,6 @@ export function CombinedForm({ editor }: { editor: EntryEditor<'feed'> }) {
   const [formula, setFormula] = useState(settings.toDisplayVolume(before?.formulaMl ?? 0));
   const [start, setStart] = useState(entry?.startedAt ?? null);
   const [timedSince, setTimedSince] = useState<number>();
-  const [note, setNote] = useState(entry?.note ?? '');
   const [attempted, setAttempted] = useState(false);
 
   const draft = entry ? edited : stored;
@@ -85,7 +84,7 @@ export function CombinedForm({ editor }: { editor: EntryEditor<'feed'> }) {
       breastMilkMl,
       formulaMl,
     };
-    const form: EntryForm = { kind: 'feed', ...times, data, note };
+    const form: EntryForm = { kind: 'feed', ...times, data };
     if (entry) return editor.save(form);
     await editor.save(form, async () => async () => setCombinedDraft(baby.id, draft));
     clearCombinedDraft(baby.id);
@@ -125,15 +124,15 @@ export function CombinedForm({ editor }: { editor: EntryEditor<'feed'> }) {
         error={attempted && error ? t(error) : null}
       />
       <FieldGroup>
-        <TimeField
+        <EntryTimeField
           label={t('common.start')}
+          baby={baby}
           value={span.startedAt}
-          minimumDate={baby.birthDate}
           onChange={setStart}
-          error={startError && t(startError)}
+          error={startError}
         />
       </FieldGroup>
-      <NoteAndPhotos note={note} onNote={setNote} photos={photos} />
+      <NoteAndPhotos editor={editor} />
     </>
   );
 }

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 
 import { toggleItem } from '@/data/values/with-item';
+import { EntryTimeField } from '@/editor/entry-time-field';
 import { NoteAndPhotos } from '@/editor/note-and-photos';
 import type { EntryEditor } from '@/editor/use-entry-editor';
 import { useMoment } from '@/editor/use-moment';
@@ -10,7 +11,6 @@ import { useFoodData } from '@/food/use-food-data';
 import { useTranslation } from '@/i18n/i18n';
 import { FieldError } from '@/ui/form/field-error';
 import { FieldGroup } from '@/ui/form/field-group';
-import { TimeField } from '@/ui/form/time-field';
 import { useSheetAction } from '@/ui/frame/sheet-action';
 
 import { CustomItemsField } from './custom-items-field';
@@ -22,13 +22,12 @@ import { SolidsReview } from './solids-review';
 /** A meal of solid food: what it was, how it was liked, and whether it caused a reaction. */
 export function SolidsForm({ editor }: { editor: EntryEditor<'feed'> }) {
   const { t } = useTranslation();
-  const { entry, baby, twins, photos } = editor;
+  const { entry, baby, twins } = editor;
   const food = useFoodData(baby);
   const { time, setTime, error, check } = useMoment(editor);
   const [draft, setDraft] = useState(() =>
     openedSolids(entry?.data.method === 'solids' ? entry.data : null, time),
   );
-  const [note, setNote] = useState(entry?.note ?? '');
   const [attempted, setAttempted] = useState(false);
 
   const change = (fields: Partial<SolidsDraft>) => setDraft({ ...draft, ...fields });
@@ -45,7 +44,6 @@ export function SolidsForm({ editor }: { editor: EntryEditor<'feed'> }) {
       startedAt: time,
       endedAt: time,
       data: solidsRecord(draft, chosen),
-      note,
     });
   }
 
@@ -76,15 +74,9 @@ export function SolidsForm({ editor }: { editor: EntryEditor<'feed'> }) {
           items={draft.freeText}
           onChange={(freeText) => change({ freeText })}
         />
-        <TimeField
-          label={t('common.time')}
-          value={time}
-          onChange={setTime}
-          minimumDate={baby.birthDate}
-          error={error && t(error)}
-        />
+        <EntryTimeField label={t('common.time')} baby={baby} value={time} onChange={setTime} error={error} />
       </FieldGroup>
-      <NoteAndPhotos note={note} onNote={setNote} photos={photos} />
+      <NoteAndPhotos editor={editor} />
     </>
   );
 }

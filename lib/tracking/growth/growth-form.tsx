@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 
 import { validateGrowth } from '@/data/entry/validate-entry';
+import { EntryTimeField } from '@/editor/entry-time-field';
 import { NoteAndPhotos } from '@/editor/note-and-photos';
 import type { EntryEditor } from '@/editor/use-entry-editor';
 import { useMoment } from '@/editor/use-moment';
@@ -10,7 +11,6 @@ import { useSettings } from '@/settings/settings';
 import { AmountField } from '@/ui/form/amount-field';
 import { FieldError } from '@/ui/form/field-error';
 import { FieldGroup } from '@/ui/form/field-group';
-import { TimeField } from '@/ui/form/time-field';
 import { SheetScreen } from '@/ui/frame/sheet-screen';
 
 import { GROWTH_MEASURES, growthRecord, isUnusual, shownGrowth } from './growth-measures';
@@ -18,10 +18,9 @@ import { GROWTH_MEASURES, growthRecord, isUnusual, shownGrowth } from './growth-
 export function GrowthForm({ editor }: { editor: EntryEditor<'growth'> }) {
   const { t } = useTranslation();
   const settings = useSettings();
-  const { entry, baby, photos } = editor;
+  const { entry, baby } = editor;
   const before = entry?.data ?? {};
   const [shown, setShown] = useState(() => shownGrowth(before, settings));
-  const [note, setNote] = useState(entry?.note ?? '');
   const [attempted, setAttempted] = useState(false);
   const { time, setTime, error, check } = useMoment(editor);
 
@@ -32,7 +31,7 @@ export function GrowthForm({ editor }: { editor: EntryEditor<'growth'> }) {
     setAttempted(true);
     const timeIsFine = check();
     if (!timeIsFine || Object.keys(errors).length > 0) return;
-    await editor.save({ kind: 'growth', startedAt: time, endedAt: time, data, note });
+    await editor.save({ kind: 'growth', startedAt: time, endedAt: time, data });
   }
 
   return (
@@ -58,15 +57,9 @@ export function GrowthForm({ editor }: { editor: EntryEditor<'growth'> }) {
         <FieldError message={attempted && errors.form ? t(errors.form) : null} inline />
       </FieldGroup>
       <FieldGroup>
-        <TimeField
-          label={t('common.date')}
-          value={time}
-          onChange={setTime}
-          minimumDate={baby.birthDate}
-          error={error && t(error)}
-        />
+        <EntryTimeField label={t('common.date')} baby={baby} value={time} onChange={setTime} error={error} />
       </FieldGroup>
-      <NoteAndPhotos note={note} onNote={setNote} photos={photos} />
+      <NoteAndPhotos editor={editor} />
     </SheetScreen>
   );
 }

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
+import { EntryTimeField } from '@/editor/entry-time-field';
 import { NoteAndPhotos } from '@/editor/note-and-photos';
 import type { EntryEditor } from '@/editor/use-entry-editor';
 import { useMoment } from '@/editor/use-moment';
@@ -13,7 +14,6 @@ import { useSettings } from '@/settings/settings';
 import { FieldGroup } from '@/ui/form/field-group';
 import { Segmented } from '@/ui/form/segmented';
 import { optionsOf } from '@/ui/form/select-option';
-import { TimeField } from '@/ui/form/time-field';
 import { SheetScreen } from '@/ui/frame/sheet-screen';
 import { useToast } from '@/ui/frame/toast-context';
 import { AppText } from '@/ui/kit/app-text';
@@ -50,7 +50,7 @@ export function HealthForm({ editor, request }: HealthFormProps) {
   const { showToast } = useToast();
   const { vaccineCountry } = useSettings();
 
-  const { entry, baby, photos } = editor;
+  const { entry, baby } = editor;
   const before = entry?.data;
   const appointment = before?.type === 'doctor' && before.appointment === true;
   const [mode, setMode] = useState(() => openingMode(before, request));
@@ -61,14 +61,13 @@ export function HealthForm({ editor, request }: HealthFormProps) {
     const opened = openingFields(entry, request, baby);
     return visit ? { ...opened, vaccines: { codes: visit.vaccines, own: [] } } : opened;
   });
-  const [note, setNote] = useState(entry?.note ?? '');
   const [attempted, setAttempted] = useState(false);
   const { time, setTime, error, check } = useMoment(editor);
 
   const change = (changed: Partial<HealthFields>) => setFields({ ...fields, ...changed });
   const youngInfant = isYoungInfant(baby.birthDate, time.getTime());
   const withTemperature = mode === 'doctor' || mode === 'symptoms';
-  const missing = missingHealth(mode, fields, note, before);
+  const missing = missingHealth(mode, fields, editor.note, before);
 
   async function save() {
     setAttempted(true);
@@ -79,7 +78,7 @@ export function HealthForm({ editor, request }: HealthFormProps) {
     const timeIsFine = check() || appointment;
     if (problem || !timeIsFine) return;
     const data = healthRecord(mode, fields, before);
-    await editor.save({ kind: 'health', startedAt: time, endedAt: time, data, note });
+    await editor.save({ kind: 'health', startedAt: time, endedAt: time, data });
   }
 
   return (
@@ -150,12 +149,12 @@ export function HealthForm({ editor, request }: HealthFormProps) {
       )}
       {!appointment && (
         <FieldGroup>
-          <TimeField
+          <EntryTimeField
             label={t(mode === 'vaccine' ? 'common.date' : 'common.time')}
+            baby={baby}
             value={time}
             onChange={setTime}
-            minimumDate={baby.birthDate}
-            error={error && t(error)}
+            error={error}
           />
         </FieldGroup>
       )}
@@ -167,7 +166,7 @@ export function HealthForm({ editor, request }: HealthFormProps) {
           fromMessage={!entry}
         />
       )}
-      <NoteAndPhotos note={note} onNote={setNote} photos={photos} />
+      <NoteAndPhotos editor={editor} />
     </SheetScreen>
   );
 }

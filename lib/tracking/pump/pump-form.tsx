@@ -9,6 +9,7 @@ import { validateTimes } from '@/data/entry/validate-entry';
 import { createEntry } from '@/data/records/entries';
 import { DAY, MINUTE } from '@/data/time/dates';
 import { BreathingStopwatch } from '@/editor/breathing-stopwatch';
+import { EntryTimeField } from '@/editor/entry-time-field';
 import { FormButton } from '@/editor/form-button';
 import { NoteAndPhotos } from '@/editor/note-and-photos';
 import { TotalRow } from '@/editor/total-row';
@@ -24,7 +25,6 @@ import { FieldGroup } from '@/ui/form/field-group';
 import { Segmented } from '@/ui/form/segmented';
 import { Select } from '@/ui/form/select';
 import { optionsOf } from '@/ui/form/select-option';
-import { TimeField } from '@/ui/form/time-field';
 import { SheetScreen } from '@/ui/frame/sheet-screen';
 import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
@@ -43,7 +43,7 @@ export function PumpForm({ editor }: { editor: EntryEditor<'pump'> }) {
   const { formatVolume, fromDisplayVolume, toDisplayVolume } = settings;
   const { now, lookAgain } = useFormTime();
 
-  const { entry, baby, photos } = editor;
+  const { entry, baby } = editor;
   const before = entry?.data;
   const running = entry !== null && !entry.endedAt;
   const [mode, setMode] = useState<PumpData['mode']>(before?.mode ?? 'sides');
@@ -57,7 +57,6 @@ export function PumpForm({ editor }: { editor: EntryEditor<'pump'> }) {
       : USUAL_MINUTES,
   );
   const [place, setPlace] = useState<(typeof PLACES)[number]>(before?.stash?.place ?? 'none');
-  const [note, setNote] = useState(entry?.note ?? '');
   const [attempted, setAttempted] = useState(false);
   const started = useRef(false);
 
@@ -87,7 +86,7 @@ export function PumpForm({ editor }: { editor: EntryEditor<'pump'> }) {
     setAttempted(true);
     const time = lookAgain();
     if (empty || timeErrorAt(time)) return;
-    await editor.save({ kind: 'pump', startedAt: start, endedAt: endAt(time), data, note });
+    await editor.save({ kind: 'pump', startedAt: start, endedAt: endAt(time), data });
   }
 
   /** What is filled in already goes along, photos too: the screen stays and goes on with the new entry. */
@@ -97,7 +96,7 @@ export function PumpForm({ editor }: { editor: EntryEditor<'pump'> }) {
     const startedAt = new Date();
     if (validateTimes({ kind: 'pump', start: startedAt, end: null, birthDate: baby.birthDate })) return;
     const id = await write((db) =>
-      createEntry(db, { babyId: baby.id, kind: 'pump', startedAt, endedAt: null, data, note }),
+      createEntry(db, { babyId: baby.id, kind: 'pump', startedAt, endedAt: null, data, note: editor.note }),
     );
     started.current = true;
     router.setParams({ id });
@@ -146,15 +145,15 @@ export function PumpForm({ editor }: { editor: EntryEditor<'pump'> }) {
         <FieldError message={attempted && empty ? t('entry.amountRequired') : null} inline />
       </FieldGroup>
       <FieldGroup>
-        <TimeField
+        <EntryTimeField
           label={t('common.start')}
+          baby={baby}
           value={start}
-          minimumDate={baby.birthDate}
           onChange={(time) => {
             setStart(time);
             lookAgain();
           }}
-          error={error && t(error)}
+          error={error}
         />
         {!running && (
           <AmountField label={t('pump.duration')} unit="min" step={5} value={minutes} onChange={setMinutes} />
@@ -169,7 +168,7 @@ export function PumpForm({ editor }: { editor: EntryEditor<'pump'> }) {
           onChange={setPlace}
         />
       </FieldGroup>
-      <NoteAndPhotos note={note} onNote={setNote} photos={photos} />
+      <NoteAndPhotos editor={editor} />
     </SheetScreen>
   );
 }

@@ -4,6 +4,7 @@ import { useLiveQuery } from '@/data/diary/live-query';
 import { ROUTINES } from '@/data/entry/entry';
 import { timedMinutes } from '@/data/entry/timer-measures';
 import { listToothEntries } from '@/data/records/entries';
+import { EntryTimeField } from '@/editor/entry-time-field';
 import { NoteAndPhotos } from '@/editor/note-and-photos';
 import type { EntryEditor } from '@/editor/use-entry-editor';
 import { useMoment } from '@/editor/use-moment';
@@ -13,7 +14,6 @@ import { FieldGroup } from '@/ui/form/field-group';
 import { ListSelect } from '@/ui/form/list-select';
 import { optionsOf } from '@/ui/form/select-option';
 import { LONGEST_LINE, TextField } from '@/ui/form/text-field';
-import { TimeField } from '@/ui/form/time-field';
 import { SheetScreen } from '@/ui/frame/sheet-screen';
 import { AppText } from '@/ui/kit/app-text';
 
@@ -34,12 +34,11 @@ interface RoutineFormProps {
 export function RoutineForm({ editor, suggested, running }: RoutineFormProps) {
   const { t } = useTranslation();
 
-  const { entry, baby, photos } = editor;
+  const { entry, baby } = editor;
   const [routine, setRoutine] = useState<RoutineKey | ''>(entry?.data.routine ?? suggested ?? '');
   const [customName, setCustomName] = useState(entry?.data.customName ?? '');
   const moment = useMoment(editor);
   const [minutes, setMinutes] = useState(entry?.data.minutes ?? 0);
-  const [note, setNote] = useState(entry?.note ?? '');
   const [attempted, setAttempted] = useState(false);
 
   const teeth = useLiveQuery(async (db) => (await listToothEntries(db, baby.id)).length > 0, [baby.id]);
@@ -72,7 +71,7 @@ export function RoutineForm({ editor, suggested, running }: RoutineFormProps) {
     if (!moment.check() || !routine || nameMissing) return;
     const length = stopwatch ? timedMinutes(stopwatch.since, Date.now()) : minutes;
     const data = routineData(routine, customName, length);
-    const form = { kind: 'routine', startedAt: time, endedAt: time, data, note } as const;
+    const form = { kind: 'routine', startedAt: time, endedAt: time, data } as const;
     if (!stopwatch) return editor.save(form);
     // Only what is stored may end it; with Undo it runs on.
     await editor.save(form, async () => async () => setRunningRoutine(baby.id, stopwatch));
@@ -113,15 +112,15 @@ export function RoutineForm({ editor, suggested, running }: RoutineFormProps) {
         </FieldGroup>
       )}
       <FieldGroup>
-        <TimeField
+        <EntryTimeField
           label={t('common.time')}
+          baby={baby}
           value={time}
-          minimumDate={baby.birthDate}
           onChange={setTime}
-          error={moment.error && t(moment.error)}
+          error={moment.error}
         />
       </FieldGroup>
-      <NoteAndPhotos note={note} onNote={setNote} photos={photos} />
+      <NoteAndPhotos editor={editor} />
     </SheetScreen>
   );
 }

@@ -25,13 +25,12 @@ export function SleepForm({ editor }: { editor: EntryEditor<'sleep'> }) {
   const { t } = useTranslation();
   const { now, lookAgain } = useFormTime();
 
-  const { entry, baby, photos } = editor;
+  const { entry, baby } = editor;
   const { wakings: storedWakings = [], ...storedDetails } = entry?.data ?? {};
   const [start, setStart] = useState(() => entry?.startedAt ?? new Date(Date.now() - HOUR));
   const [chosenEnd, setChosenEnd] = useState(entry?.endedAt ?? null);
   const [wakings, setWakings] = useState(() => inOrder(storedWakings.map((time) => new Date(time))));
   const [details, setDetails] = useState<SleepDetails>(storedDetails);
-  const [note, setNote] = useState(entry?.note ?? '');
   const [touched, setTouched] = useState(entry !== null);
   const [attempted, setAttempted] = useState(false);
 
@@ -67,7 +66,7 @@ export function SleepForm({ editor }: { editor: EntryEditor<'sleep'> }) {
     if (problemsAt(time).any) return;
     const data: SleepData = { ...details };
     if (entry || wakings.length > 0) data.wakings = wakings.map((waking) => timestamp(waking));
-    await editor.save({ kind: 'sleep', startedAt: start, endedAt, data, note }, (db) =>
+    await editor.save({ kind: 'sleep', startedAt: start, endedAt, data }, (db) =>
       dropOrphanSleeps(db, baby.id),
     );
   }
@@ -81,8 +80,8 @@ export function SleepForm({ editor }: { editor: EntryEditor<'sleep'> }) {
         end={end}
         live={!entry && !chosenEnd}
         withDuration={!startError && !endError}
-        birthDate={baby.birthDate}
-        startError={attempted && startError ? t(startError) : null}
+        baby={baby}
+        startError={attempted ? startError : null}
         endError={
           (shownEndError && t(shownEndError)) ||
           (overlap && (attempted || touched) ? overlapText(overlap, t) : null)
@@ -100,7 +99,7 @@ export function SleepForm({ editor }: { editor: EntryEditor<'sleep'> }) {
         <WakingsField value={wakings} onChange={setWakings} start={start} end={end} showErrors={attempted} />
       </FieldGroup>
       <SleepDetailsGroup value={details} onChange={setDetails} />
-      <NoteAndPhotos note={note} onNote={setNote} photos={photos} />
+      <NoteAndPhotos editor={editor} />
     </SheetScreen>
   );
 }

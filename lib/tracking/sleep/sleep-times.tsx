@@ -1,8 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 
+import type { Baby } from '@/data/records/baby';
 import { formatDuration, formatStopwatch } from '@/data/time/format-time';
+import { EntryTimeField } from '@/editor/entry-time-field';
 import { FormButton } from '@/editor/form-button';
 import { useTranslation } from '@/i18n/i18n';
+import type { TextKey } from '@/i18n/keys';
 import { FieldError } from '@/ui/form/field-error';
 import { FieldGroup } from '@/ui/form/field-group';
 import { TimeField } from '@/ui/form/time-field';
@@ -18,8 +21,8 @@ interface SleepTimesProps {
   live: boolean;
   /** Whether the length says anything. */
   withDuration: boolean;
-  birthDate: Date;
-  startError: string | null;
+  baby: Baby;
+  startError: TextKey | null;
   endError: string | null;
   onStart: (time: Date) => void;
   /** With none, the baby still sleeps or the end goes with the clock again. */
@@ -31,7 +34,7 @@ export function SleepTimes({
   end,
   live,
   withDuration,
-  birthDate,
+  baby,
   startError,
   endError,
   onStart,
@@ -40,11 +43,11 @@ export function SleepTimes({
   const { t } = useTranslation();
   return (
     <FieldGroup>
-      <TimeField
+      <EntryTimeField
         label={t('common.start')}
+        baby={baby}
         value={start}
         onChange={onStart}
-        minimumDate={birthDate}
         error={startError}
       />
       {end ? (
