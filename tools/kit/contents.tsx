@@ -1,3 +1,5 @@
+import { View } from 'react-native';
+
 import { AppearanceSection } from '@/shell/settings-screen/appearance-section';
 import { LanguageSection } from '@/shell/settings-screen/language-section';
 import { Section } from '@/shell/settings-screen/section';
@@ -12,9 +14,11 @@ export function Contents() {
       <AppearanceSection />
       <LanguageSection />
       <Section title="Components">
-        {Object.keys(PAGES).map((page) => (
-          <NavRow key={page} icon="shapes" title={page} href={{ pathname: '/', params: { page } }} />
-        ))}
+        <View id="pages">
+          {Object.keys(PAGES).map((page) => (
+            <NavRow key={page} icon="shapes" title={page} href={{ pathname: '/', params: { page } }} />
+          ))}
+        </View>
       </Section>
     </Samples>
   );

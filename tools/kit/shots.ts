@@ -17,29 +17,13 @@ import { PATIENCE } from '../../tests/browser/support/until.ts';
 const DIST = join(import.meta.dirname, '../../dist');
 const PICTURES = join(DIST, 'kit-pictures');
 
-/** What is pressed on each page, one after the other, with a picture of each. */
-const PAGES: Record<string, string[]> = {
-  text: [],
-  buttons: [],
-  drawings: [],
-  foods: [],
-  waiting: [],
+/** What is pressed on a page, one after the other, with a picture of each. */
+const PRESSES: Record<string, string[]> = {
   fields: [health.health.addSymptom],
   times: [ui.common.start, ui.picker.chooseMonth],
   choices: [tracking.feed.formulaBrand],
-  sheet: [],
-  readOnly: [],
   modal: [ui.common.help],
-  wizard: [],
   toasts: ['Message', 'Undo', 'Edit and Undo'],
-  backdrops: [],
-  stickers: [],
-  ornaments: [],
-  motion: [],
-  prints: [],
-  photoCards: [],
-  wideCards: [],
-  tallCards: [],
 };
 
 const SMALL = { width: 360, height: 780 };
@@ -97,14 +81,16 @@ async function photographAll(look: Look) {
 
   // A row with a value has that in its name too.
   const press = (name: string) => page.getByRole('button', { name: new RegExp(`^${name}(,|$)`) }).click();
-  for (const [name, presses] of Object.entries(PAGES)) {
+  const names = await page.locator('#pages').getByRole('button').allInnerTexts();
+  for (const name of Object.keys(PRESSES)) if (!names.includes(name)) faults.add(`no page ${name}`);
+  for (const name of names) {
     await press(name);
     await page.locator(`#${name}`).waitFor();
     await settle(page);
     await growToContent(page, look.size);
     await photograph(page, name, look);
     await page.setViewportSize(look.size);
-    for (const label of presses) {
+    for (const label of PRESSES[name] ?? []) {
       await press(label);
       await photograph(page, `${name}, ${label}`, look);
     }
