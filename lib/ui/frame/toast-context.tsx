@@ -5,10 +5,9 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { PressShield } from '../kit/press-shield';
 import { useTheme } from '../theme/theme-context';
 import { KeyboardAvoid } from './keyboard-avoid';
+import { TOAST_TIME } from './toast-time';
 import { type ToastAction, UndoToast, type UndoToastProps } from './undo-toast';
 import { useScreenFocused } from './use-screen-focused';
-
-const SHOWN_FOR = 5000;
 
 export interface ToastContext {
   /** Shows a translated message for five seconds, in place of the one before. Either button also hides it. */
@@ -42,7 +41,7 @@ export function ToastProvider({ children }: { children: ReactNode }) {
 
   useEffect(() => {
     if (!toast) return;
-    const timer = setTimeout(() => setToast(null), SHOWN_FOR);
+    const timer = setTimeout(() => setToast(null), TOAST_TIME);
     return () => clearTimeout(timer);
   }, [toast]);
 

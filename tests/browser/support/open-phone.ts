@@ -5,6 +5,7 @@ import { join } from 'node:path';
 
 import { type BrowserContext, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
 
+import { TOAST_TIME } from '../../../lib/ui/frame/toast-time.ts';
 import { calendarCelebrated } from './celebrated.ts';
 import { execInPage, keepDatabaseWorker, rowsInPage } from './database-worker.ts';
 import { findBrowser } from './find-browser.ts';
@@ -82,7 +83,7 @@ export async function openPhone({
     await context.addInitScript(watchSteps);
     await context.addInitScript(holdPresses);
     if (celebrated) await context.addInitScript(calendarCelebrated, clock.now().getFullYear());
-    if (slowToasts) await context.addInitScript(holdToasts);
+    if (slowToasts) await context.addInitScript(holdToasts, TOAST_TIME);
     await clock.install(context);
     const page = context.pages()[0] ?? (await context.newPage());
     const complain = (what: string) => complaints.push(`${new URL(page.url()).pathname}: ${what}`);
@@ -127,9 +128,9 @@ export async function openPhone({
   };
 }
 
-/** In the page. A toast's timer is told by its five seconds. */
-function holdToasts() {
+/** In the page. */
+function holdToasts(toastTime: number) {
   window.setTimeout = new Proxy(setTimeout, {
-    apply: (set, _, [run, wait, ...values]) => set(run, wait === 5000 ? 30_000 : wait, ...values),
+    apply: (set, _, [run, wait, ...values]) => set(run, wait === toastTime ? 30_000 : wait, ...values),
   });
 }
