@@ -1,22 +1,25 @@
 /**
  * Runs the benchmarks of tools/bench/, one after the other, so that none slows another: `npm run bench`. With
- * names behind it, only those: `npm run bench -- diary home`. It ends with the goals that were missed, and fails
- * only if a benchmark did: a busy machine misses goals too.
+ * names behind it, only those: `npm run bench -- diary home`. For those in its `browser/` the web app is built
+ * first. It ends with the goals that were missed, and fails only if a benchmark did: a busy machine misses goals too.
  */
 import { execFileSync, spawn } from 'node:child_process';
 import { once } from 'node:events';
-import { globSync, readFileSync } from 'node:fs';
+import { globSync } from 'node:fs';
 import { basename } from 'node:path';
 import { createInterface } from 'node:readline';
 
 /** One that hangs must not hide those after it. */
 const PATIENCE = 10 * 60_000;
 
-const fileOf = (name) => `tools/bench/${name}.ts`;
-const all = globSync(fileOf('*')).map((file) => basename(file, '.ts'));
-const names = process.argv.length > 2 ? process.argv.slice(2) : all.sort();
+const namesIn = (folder) => globSync(`${folder}/*.ts`).map((file) => basename(file, '.ts'));
+const inBrowser = namesIn('tools/bench/browser');
+const all = [...namesIn('tools/bench'), ...inBrowser].sort();
+const names = process.argv.length > 2 ? process.argv.slice(2) : all;
 const unknown = names.filter((name) => !all.includes(name));
 if (unknown.length > 0) throw new Error(`No benchmark ${unknown.join(', ')}. There are: ${all.join(', ')}`);
+
+const fileOf = (name) => `tools/bench/${inBrowser.includes(name) ? 'browser/' : ''}${name}.ts`;
 
 const secondsSince = (start) => `${Math.round((performance.now() - start) / 1000)} s`;
 
@@ -38,7 +41,7 @@ async function run(name) {
   return { name, lines, failed: code !== 0 };
 }
 
-if (names.some((name) => /first-start|open-phone|family-diary/.test(readFileSync(fileOf(name), 'utf8')))) {
+if (names.some((name) => inBrowser.includes(name))) {
   execFileSync('npm', ['run', 'build:web'], { stdio: ['ignore', 'ignore', 'inherit'] });
 }
 

@@ -2,18 +2,18 @@
  * A browser's capture of a card with a camera's photos, as a JPEG of 1080 × 1920. The baseline is a ready
  * picture's way to the same file: read, drawn onto a canvas and encoded. The card moves on during both.
  */
-import { firstStart } from '../../tests/browser/support/first-start.ts';
+import { firstStart } from '../../../tests/browser/support/first-start.ts';
 import {
   cameraPhoto,
   chooseExport,
   editMonthCard,
   putPhotoOnCard,
   saveExport,
-} from '../../tests/browser/support/month-card.ts';
-import { openPhone, type Phone } from '../../tests/browser/support/open-phone.ts';
-import { seedPhotos } from '../../tests/browser/support/seed-photos.ts';
-import { press } from '../../tests/browser/support/thumb.ts';
-import { median, printHeads, printRatio } from './support/measure.ts';
+} from '../../../tests/browser/support/month-card.ts';
+import { openPhone, type Phone } from '../../../tests/browser/support/open-phone.ts';
+import { seedPhotos } from '../../../tests/browser/support/seed-photos.ts';
+import { press } from '../../../tests/browser/support/thumb.ts';
+import { median, printHeads, printRatio } from '../support/measure.ts';
 
 const ROUNDS = 5;
 /** An export first waits for the sheet to slide out, and for the card to settle. */

@@ -6,11 +6,11 @@ import {
   openFamilyPhone,
   press,
   signIn,
-} from '../../tests/browser/support/family-phone.ts';
-import { firstStart } from '../../tests/browser/support/first-start.ts';
-import { startBackend } from '../../tests/browser/support/start-backend.ts';
-import { until } from '../../tests/browser/support/until.ts';
-import { median, printHeads, printRatio, timeOf } from './support/measure';
+} from '../../../tests/browser/support/family-phone.ts';
+import { firstStart } from '../../../tests/browser/support/first-start.ts';
+import { startBackend } from '../../../tests/browser/support/start-backend.ts';
+import { until } from '../../../tests/browser/support/until.ts';
+import { median, printHeads, printRatio, timeOf } from '../support/measure';
 
 const ROUNDS = 5;
 /** The app's own: after a change on the one phone, and after the server's word of it on the other. */

@@ -6,10 +6,10 @@ import assert from 'node:assert/strict';
 
 import { newState } from '@/guide/discover/discover-state';
 
-import { until } from '../../tests/browser/support/until.ts';
-import { entriesPulled, familyWithDiary, start } from './support/family-diary';
-import { printHeads } from './support/measure';
-import { printPresses, timePress } from './support/quick-log';
+import { until } from '../../../tests/browser/support/until.ts';
+import { entriesPulled, familyWithDiary, start } from '../support/family-diary';
+import { printHeads } from '../support/measure';
+import { printPresses, timePress } from '../support/quick-log';
 
 const STARTS = 3;
 /** The pauses before the presses, in milliseconds. In these four seconds the other tabs are drawn ahead. */

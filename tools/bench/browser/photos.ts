@@ -7,13 +7,13 @@ import { importEntries, listEntriesOfKinds } from '@/data/records/entries';
 import { readSeries } from '@/data/records/photo-series';
 import { addPhoto, type NewPhoto } from '@/data/records/photos';
 
-import { firstStart } from '../../tests/browser/support/first-start.ts';
-import { openPhone } from '../../tests/browser/support/open-phone.ts';
-import { plainPhoto, seedPhotoFiles } from '../../tests/browser/support/seed-photos.ts';
-import { seedRows } from '../../tests/browser/support/seed.ts';
-import { sampleDiary } from '../sample-diary';
-import { BIRTH, type Diary, fullDiary, newDiary, THREE_YEARS } from './support/diaries';
-import { compare, median, printHeads, printLimit, printRatio } from './support/measure';
+import { firstStart } from '../../../tests/browser/support/first-start.ts';
+import { openPhone } from '../../../tests/browser/support/open-phone.ts';
+import { plainPhoto, seedPhotoFiles } from '../../../tests/browser/support/seed-photos.ts';
+import { seedRows } from '../../../tests/browser/support/seed.ts';
+import { sampleDiary } from '../../sample-diary';
+import { BIRTH, type Diary, fullDiary, newDiary, THREE_YEARS } from '../support/diaries';
+import { compare, median, printHeads, printLimit, printRatio } from '../support/measure';
 
 const ROUNDS = 5;
 const MOST_IMAGES = 100;

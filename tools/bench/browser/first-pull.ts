@@ -2,11 +2,11 @@
  * The built web app of a signed-in parent: its start while the server is silent, beside its start without a server,
  * and a quick log while a diary of three years arrives for the first time.
  */
-import { firstStart } from '../../tests/browser/support/first-start.ts';
-import { openPhone } from '../../tests/browser/support/open-phone.ts';
-import { entriesPulled, familyWithDiary, start } from './support/family-diary';
-import { compare, printHeads } from './support/measure';
-import { printPresses, timePress } from './support/quick-log';
+import { firstStart } from '../../../tests/browser/support/first-start.ts';
+import { openPhone } from '../../../tests/browser/support/open-phone.ts';
+import { entriesPulled, familyWithDiary, start } from '../support/family-diary';
+import { compare, printHeads } from '../support/measure';
+import { printPresses, timePress } from '../support/quick-log';
 
 const STARTS = 5;
 

@@ -7,11 +7,11 @@ import { mkdtempSync, rmSync, statSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
-import { firstStart } from '../../tests/browser/support/first-start.ts';
-import { openPhone, type Phone } from '../../tests/browser/support/open-phone.ts';
-import { median, printHeads, printLimit, printRatio } from './support/measure.ts';
+import { firstStart } from '../../../tests/browser/support/first-start.ts';
+import { openPhone, type Phone } from '../../../tests/browser/support/open-phone.ts';
+import { median, printHeads, printLimit, printRatio } from '../support/measure.ts';
 
-const ROOT = join(import.meta.dirname, '../..');
+const ROOT = join(import.meta.dirname, '../../..');
 const ROUNDS = 15;
 const GOAL = { ratio: 1.5, kilobytes: 2400 };
 /** This machine's processor, and one that is as slow as that of an older phone. */
