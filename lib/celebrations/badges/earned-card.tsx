@@ -14,7 +14,7 @@ import { useRunningCount } from './running-count';
 export function EarnedCard({ earned, total }: { earned: number; total: number }) {
   const { t } = useTranslation();
   const { colors, space } = useTheme();
-  const palette = colors.activity.firsts;
+  const palette = colors.meaning.highlight;
   const count = useRunningCount(earned, 200);
   return (
     <Card background={palette.base} style={[styles.card, { gap: space.md, padding: space.md }]}>

@@ -24,7 +24,7 @@ export function HomeStreakPill({ babyId, dayStart }: { babyId: string; dayStart:
   );
   if (!streak || streak < 2) return null;
 
-  const palette = colors.activity.feed;
+  const palette = colors.meaning.encouragement;
   const look = {
     gap: space.xs,
     paddingHorizontal: space.sm,

@@ -26,7 +26,7 @@ interface BannerProps {
 export function Banner({ icon, title, children, onPress, onClose }: BannerProps) {
   const { t } = useTranslation();
   const { colors, iconSize, radius, space } = useTheme();
-  const palette = colors.activity.firsts;
+  const palette = colors.meaning.highlight;
   const look = { gap: space.md, padding: space.md, borderRadius: radius.xl, backgroundColor: palette.soft };
   const content = (
     <>

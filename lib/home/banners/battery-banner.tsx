@@ -21,7 +21,7 @@ export function BatteryBanner() {
   const savingOn = useBatterySaving();
 
   if (closed !== false || !savingOn || members.length < 2) return null;
-  const palette = colors.activity.firsts;
+  const palette = colors.meaning.highlight;
   return (
     <Banner
       icon="battery"

@@ -25,7 +25,7 @@ export function UpdateBanner() {
   if (!update) return null;
   const { version, required } = update;
   const texts = required ? 'update.required' : 'update.banner';
-  const palette = colors.activity.firsts;
+  const palette = colors.meaning.highlight;
 
   function close() {
     setUpdate(null);

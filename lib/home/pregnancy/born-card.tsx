@@ -24,7 +24,7 @@ const SPECKS = [
 export function BornCard({ name, sex }: Pick<Baby, 'name' | 'sex'>) {
   const { t } = useTranslation();
   const { colors, showMascot, space } = useTheme();
-  const palette = colors.activity.firsts;
+  const palette = colors.meaning.highlight;
   const sparkles = <Icon name="sparkles" color={palette.on} />;
   return (
     <Card background={palette.base} style={[styles.card, { gap: space.sm }]}>

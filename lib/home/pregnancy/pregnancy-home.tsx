@@ -86,7 +86,7 @@ function AlarmsCard() {
       style={({ pressed }) => pressed && styles.pressed}
     >
       <Card style={[styles.row, { gap: space.md, padding: space.md }]}>
-        <IconBubble name="shield" palette={colors.activity.sleep} />
+        <IconBubble name="shield" palette={colors.meaning.calm} />
         <RowText title={t('pregnancy.alarms.title')} hint={t('pregnancy.alarms.summary')} />
         <Icon name="chevronRight" color={colors.textMuted} />
       </Card>

@@ -44,10 +44,10 @@ export function MonthlyWall({ baby, months, now, onAdd }: MonthlyWallProps) {
       ? t('monthly.progressMonths', { count: current })
       : t('monthly.progress', { count: months.filter(({ n, cover }) => cover && n <= reached).length });
 
-  const { firsts } = colors.activity;
+  const { highlight } = colors.meaning;
   const printOf = (slot: MonthlySlot) => ({
     label: t(...slotText('month', slot)),
-    ...(isBirthdaySlot(slot) && { pegColor: firsts[gallery.accent], frameColor: firsts.soft }),
+    ...(isBirthdaySlot(slot) && { pegColor: highlight[gallery.accent], frameColor: highlight.soft }),
   });
 
   return (

@@ -74,7 +74,7 @@ export function MonthPills({ photo, isCover, celebration }: MonthPillsProps) {
 function Pill(props: { icon: IconName; label: string; done?: boolean; onPress: () => void }) {
   const { icon, label, done = false, onPress } = props;
   const { colors, radius, space } = useTheme();
-  const { base, on } = done ? colors.activity.firsts : { base: colors.overlay, on: colors.onOverlay };
+  const { base, on } = done ? colors.meaning.highlight : { base: colors.overlay, on: colors.onOverlay };
   const pill = {
     gap: space.xs,
     paddingHorizontal: space.md,

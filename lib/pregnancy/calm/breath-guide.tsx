@@ -26,7 +26,7 @@ export function BreathGuide() {
   const still = useReducedMotion();
   const scale = useAnimatedValue(EMPTY_SCALE);
   const [phase, setPhase] = useState<keyof typeof PHASES>('in');
-  const palette = colors.activity.sleep;
+  const palette = colors.meaning.calm;
 
   useEffect(() => {
     if (still) {

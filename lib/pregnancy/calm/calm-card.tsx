@@ -18,7 +18,7 @@ interface CalmCardProps {
 /** For what is told to somebody who is worried. */
 export function CalmCard({ icon = 'heart', title, text, children }: CalmCardProps) {
   const { colors, space } = useTheme();
-  const palette = colors.activity.sleep;
+  const palette = colors.meaning.calm;
   return (
     <Card background={palette.soft} style={{ gap: space.sm }}>
       <View style={[styles.head, { gap: space.md }]}>

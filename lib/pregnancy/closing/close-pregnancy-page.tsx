@@ -25,7 +25,7 @@ export function ClosePregnancyPage({ babyId, leave }: { babyId: string; leave: L
   const { write } = useData();
   const offerUndo = useUndoToast();
   const run = useOneAtATime();
-  const palette = colors.activity.sleep;
+  const palette = colors.meaning.calm;
 
   async function close() {
     const undo = await write((db) => closePregnancy(db, babyId));

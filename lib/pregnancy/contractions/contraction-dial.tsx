@@ -32,7 +32,7 @@ export function ContractionDial({ running, since, onPress }: ContractionDialProp
   const now = useNow();
   const [pressed, setPressed] = useState(false);
   const elapsed = since === undefined ? null : Math.max(0, now - since);
-  const palette = colors.activity[running ? 'sleep' : 'pregnancy'];
+  const palette = running ? colors.meaning.calm : colors.activity.pregnancy;
   const caption = t(
     `pregnancy.contractions.${running ? 'running' : elapsed === null ? 'tapToStart' : 'sinceLast'}`,
   );

@@ -23,7 +23,7 @@ import { useContractions } from './use-contractions';
 
 export function ContractionsPage({ baby }: { baby: PregnancyProfile }) {
   const { t } = useTranslation();
-  const { sleep } = useTheme().colors.activity;
+  const { calm } = useTheme().colors.meaning;
   const entries = usePregnancyEntries(baby.id, baby.pregnancy.dueDate);
   const { running, finished, stats } = useContractions(entries ?? []);
   const { save, removeEntry } = usePregnancyWrite(baby.id);
@@ -45,7 +45,7 @@ export function ContractionsPage({ baby }: { baby: PregnancyProfile }) {
         entries && (
           <ChunkyButton
             label={t(running ? 'pregnancy.contractions.stopButton' : 'pregnancy.contractions.startButton')}
-            {...(running && { background: sleep.base, foreground: sleep.on, depthColor: sleep.depth })}
+            {...(running && { background: calm.base, foreground: calm.on, depthColor: calm.depth })}
             onPress={press}
           />
         )

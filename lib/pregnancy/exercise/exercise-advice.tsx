@@ -23,7 +23,7 @@ export function ExerciseAdvice({ trimester }: { trimester: Trimester }) {
     <>
       <Card style={{ gap: space.sm }}>
         <View style={[styles.row, { gap: space.md }]}>
-          <IconBubble name="sparkles" palette={colors.activity.feed} />
+          <IconBubble name="sparkles" palette={colors.meaning.encouragement} />
           <RowText title={t(`pregnancy.trimesters.t${trimester}`)} />
         </View>
         <AppText variant="caption" muted>
@@ -32,7 +32,7 @@ export function ExerciseAdvice({ trimester }: { trimester: Trimester }) {
       </Card>
       <Card style={{ paddingVertical: space.md }}>
         <OpenRow
-          bubble={<IconBubble name="heart" palette={colors.activity.sleep} />}
+          bubble={<IconBubble name="heart" palette={colors.meaning.calm} />}
           title={stopTitle}
           onPress={() => setSignsShown(true)}
         />

@@ -32,7 +32,7 @@ export function MoodResult({ answers }: { answers: EpdsAnswers }) {
 
 function HarmCard() {
   const { t } = useTranslation();
-  const { base, on, depth } = useTheme().colors.activity.sleep;
+  const { base, on, depth } = useTheme().colors.meaning.calm;
   return (
     <CalmCard title={t('pregnancy.mood.harmTitle')} text={t('pregnancy.mood.harm')}>
       <CallButton

@@ -85,7 +85,7 @@ function WhatToExpect({ due }: { due: Date }) {
 function WhatToDo() {
   const { t } = useTranslation();
   const { colors, space } = useTheme();
-  const { soft, on } = colors.activity.sleep;
+  const { soft, on } = colors.meaning.calm;
   return (
     <>
       <CalmCard title={t('pregnancy.movements.worriedTitle')} text={t('pregnancy.movements.worriedIntro')} />

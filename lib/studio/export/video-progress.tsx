@@ -14,7 +14,7 @@ const BADGE = 40;
 export function VideoProgress({ progress, onCancel }: { progress: number; onCancel: () => void }) {
   const { t } = useTranslation();
   const { colors, space } = useTheme();
-  const { soft, on } = colors.activity.firsts;
+  const { soft, on } = colors.meaning.highlight;
   const percent = Math.round(clamp01(progress) * 100);
   const title = t('share.video.title');
 

@@ -38,7 +38,7 @@ export function ConsentSheet({ visible, onClose, onAccept }: ConsentSheetProps) 
       <ScrollView contentContainerStyle={{ gap: space.md }}>
         {POINTS.map(({ point, icon }) => (
           <View key={point} style={[styles.row, { gap: space.md }]}>
-            <IconBubble name={icon} palette={colors.activity.sleep} />
+            <IconBubble name={icon} palette={colors.meaning.info} />
             <AppText style={styles.text}>{t(`sync.consent.${point}`)}</AppText>
           </View>
         ))}

@@ -37,7 +37,7 @@ export function MailSent({ text, address, onChangeAddress, error, mailing, child
   return (
     <>
       <View style={[styles.column, { gap: space.sm, paddingTop: space.lg }]}>
-        <IconBubble name="mail" size="xl" palette={colors.activity.sleep} />
+        <IconBubble name="mail" size="xl" palette={colors.meaning.info} />
         <AppText muted style={[styles.text, { marginTop: space.sm }]}>
           {text}
         </AppText>

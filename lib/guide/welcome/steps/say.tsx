@@ -7,7 +7,7 @@ import { useTheme } from '@/ui/theme/theme-context';
 /** What the app says back to an answer. */
 export function Say({ text, label }: { text: string; label?: string }) {
   const { colors, fontSize, radius, space } = useTheme();
-  const palette = colors.activity.firsts;
+  const palette = colors.meaning.highlight;
   const look = {
     gap: space.sm,
     paddingHorizontal: space.md,
