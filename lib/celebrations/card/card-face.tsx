@@ -60,7 +60,7 @@ function Portrait({ content: { look, mood, art, palette }, side }: { content: Ca
   const { colors } = useTheme();
   if (!look.photo) {
     // A girl's cloud has the colour of these cards.
-    const lost = art.sex === 'girl' && palette === colors.activity.pump;
+    const lost = art.sex === 'girl' && palette === colors.meaning.girl;
     return <Mascot size={side} mood={mood} sex={art.sex} outline={lost ? colors.surface : undefined} />;
   }
   return (

@@ -29,7 +29,7 @@ export function ProfileCard({ baby, now, onChoose }: ProfileCardProps) {
   const active = baby.id === activeBaby?.id;
   const editable = active && !readOnly;
   const expected = isExpecting(baby.pregnancy) ? baby.pregnancy : null;
-  const palette = colors.activity[expected ? 'pregnancy' : baby.sex === 'girl' ? 'pump' : 'sleep'];
+  const palette = expected ? colors.activity.pregnancy : colors.meaning[baby.sex ?? 'boy'];
   const detail = expected
     ? t('pregnancy.home.week', { week: gestationalAge(dueDateOf(expected), now).currentWeek })
     : formatAge(baby.birthDate, now);

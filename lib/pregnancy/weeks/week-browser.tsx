@@ -61,7 +61,7 @@ export function WeekBrowser({ baby, asked }: { baby: Baby | null; asked?: string
 function SizeCard({ week, several }: { week: number; several: boolean }) {
   const { t, language } = useTranslation();
   const { colors, space } = useTheme();
-  const palette = colors.activity.pump;
+  const palette = colors.activity.pregnancy;
   const row = weekInfo(week);
   return (
     <Card background={palette.base} style={[styles.row, { gap: space.md }]}>

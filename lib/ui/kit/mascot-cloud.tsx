@@ -22,8 +22,8 @@ const BODY = (
 );
 
 export function MascotCloud({ size, mood, sex, outline }: MascotCloudProps) {
-  const { activity } = useTheme().colors;
-  const palette = sex === 'girl' ? activity.pump : activity.sleep;
+  const { activity, meaning } = useTheme().colors;
+  const palette = meaning[sex];
   const cheeks = sex === 'girl' ? activity.feed.base : activity.firsts.base;
   return (
     <View aria-hidden>

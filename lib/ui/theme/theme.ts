@@ -68,6 +68,10 @@ export interface ThemeColors {
   onOverlay: string;
   tabActive: string;
   tabInactive: string;
+  /**
+   * These also paint drawings, and tell apart what stands side by side and has no colour of its own: members, topics,
+   * figures.
+   */
   activity: Record<ActivityKind, ActivityPalette>;
   meaning: MeaningPalettes;
 }
