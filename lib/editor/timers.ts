@@ -7,8 +7,9 @@ import {
   listEntriesBetween,
   updateEntry,
 } from '@/data/records/entries';
-import { CHANGED, timestamp } from '@/data/records/stored-values';
+import { timestamp } from '@/data/records/stored-values';
 import type { Undo } from '@/data/records/undo';
+import { changeRows } from '@/data/records/write-row';
 import type { Database } from '@/platform/database/database-types';
 
 /** A feed at the breast, which is the only kind of feed that can run. */
@@ -44,15 +45,14 @@ export async function toggleSleep(
 }
 
 /** Deletes open sleeps that a finished one has overtaken. */
-export async function dropOrphanSleeps(db: Database, babyId: string): Promise<void> {
-  const now = timestamp();
-  await db.run(
-    `UPDATE entries SET deleted_at = ?, ${CHANGED}
-     WHERE baby_id = ? AND kind = 'sleep' AND deleted_at IS NULL AND ended_at IS NULL
+export function dropOrphanSleeps(db: Database, babyId: string): Promise<void> {
+  return changeRows(
+    db,
+    'entries',
+    { deleted_at: timestamp() },
+    `baby_id = ? AND kind = 'sleep' AND deleted_at IS NULL AND ended_at IS NULL
        AND started_at < (SELECT max(ended_at) FROM entries
                          WHERE baby_id = ? AND kind = 'sleep' AND deleted_at IS NULL)`,
-    now,
-    now,
     babyId,
     babyId,
   );

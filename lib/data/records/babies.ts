@@ -2,20 +2,23 @@ import type { Database } from '@/platform/database/database-types';
 
 import { parsePregnancy } from '../pregnancy/parse-pregnancy';
 import type { Baby, MedicalRecord, PregnancyRecord, Sex } from './baby';
-import { CHANGED, isRecord, newId, parseJson, timestamp } from './stored-values';
+import { isRecord, newId, parseJson, timestamp } from './stored-values';
+import type { SyncedRows } from './synced-rows';
+import { changeRow, changeRows, insertRow, restoreRow } from './write-row';
 
-interface BabyRow {
-  id: string;
-  name: string;
-  sex: string | null;
-  birth_date: string;
-  gestation_weeks: number | null;
-  family_id: string | null;
-  medical: string;
-  pregnancy: string | null;
-}
+const READ = [
+  'id',
+  'name',
+  'sex',
+  'birth_date',
+  'gestation_weeks',
+  'family_id',
+  'medical',
+  'pregnancy',
+] as const;
+const COLUMNS = READ.join(', ');
 
-const COLUMNS = 'id, name, sex, birth_date, gestation_weeks, family_id, medical, pregnancy';
+type BabyRow = Pick<SyncedRows['babies'], (typeof READ)[number]>;
 
 export interface NewBaby {
   /** For a profile that another device may make as well. */
@@ -59,60 +62,45 @@ export async function createBaby(db: Database, input: NewBaby): Promise<Baby> {
     medical: {},
     pregnancy: input.pregnancy ?? null,
   };
-  const now = timestamp();
-  await db.run(
-    `INSERT INTO babies (id, name, sex, birth_date, gestation_weeks, pregnancy, created_at, updated_at, dirty)
-     VALUES (?, ?, ?, ?, ?, ?, ?, ?, 1)`,
-    baby.id,
-    baby.name,
-    baby.sex,
-    timestamp(baby.birthDate),
-    baby.gestationWeeks,
-    baby.pregnancy && JSON.stringify(baby.pregnancy),
-    now,
-    now,
-  );
+  const row = {
+    name: baby.name,
+    sex: baby.sex,
+    birth_date: timestamp(baby.birthDate),
+    gestation_weeks: baby.gestationWeeks,
+    family_id: null,
+    medical: '{}',
+    pregnancy: baby.pregnancy && JSON.stringify(baby.pregnancy),
+  };
+  await insertRow(db, 'babies', row, baby.id);
   return baby;
 }
 
-export async function updateBaby(db: Database, baby: BabyDetails): Promise<void> {
-  await db.run(
-    `UPDATE babies SET name = ?, sex = ?, birth_date = ?, gestation_weeks = ?, ${CHANGED} WHERE id = ?`,
-    baby.name.trim(),
-    baby.sex,
-    timestamp(baby.birthDate),
-    baby.gestationWeeks ?? null,
-    timestamp(),
-    baby.id,
-  );
+export function updateBaby(db: Database, baby: BabyDetails): Promise<void> {
+  return changeRow(db, 'babies', baby.id, {
+    name: baby.name.trim(),
+    sex: baby.sex,
+    birth_date: timestamp(baby.birthDate),
+    gestation_weeks: baby.gestationWeeks ?? null,
+  });
 }
 
 /** Without `gestationWeeks` the stored ones stay. */
-export async function updateBabyPregnancy(
+export function updateBabyPregnancy(
   db: Database,
   id: string,
   pregnancy: PregnancyRecord,
   birthDate: Date,
   gestationWeeks?: number,
 ): Promise<void> {
-  await db.run(
-    `UPDATE babies SET pregnancy = ?, birth_date = ?, gestation_weeks = ifnull(?, gestation_weeks), ${CHANGED}
-     WHERE id = ?`,
-    JSON.stringify(pregnancy),
-    timestamp(birthDate),
-    gestationWeeks ?? null,
-    timestamp(),
-    id,
-  );
+  return changeRow(db, 'babies', id, {
+    pregnancy: JSON.stringify(pregnancy),
+    birth_date: timestamp(birthDate),
+    gestation_weeks: gestationWeeks,
+  });
 }
 
-export async function updateBabyMedical(db: Database, id: string, medical: MedicalRecord): Promise<void> {
-  await db.run(
-    `UPDATE babies SET medical = ?, ${CHANGED} WHERE id = ?`,
-    JSON.stringify(medical),
-    timestamp(),
-    id,
-  );
+export function updateBabyMedical(db: Database, id: string, medical: MedicalRecord): Promise<void> {
+  return changeRow(db, 'babies', id, { medical: JSON.stringify(medical) });
 }
 
 /**
@@ -124,13 +112,8 @@ export function deleteBaby(db: Database, id: string): Promise<string> {
     const earlier = await babyDeletedAt(tx, id);
     if (earlier) return earlier;
     const now = timestamp();
-    await tx.run(
-      `UPDATE entries SET deleted_at = ?, ${CHANGED} WHERE baby_id = ? AND deleted_at IS NULL`,
-      now,
-      now,
-      id,
-    );
-    await tx.run(`UPDATE babies SET deleted_at = ?, ${CHANGED} WHERE id = ?`, now, now, id);
+    await changeRows(tx, 'entries', { deleted_at: now }, 'baby_id = ? AND deleted_at IS NULL', id);
+    await changeRow(tx, 'babies', id, { deleted_at: now });
     return now;
   });
 }
@@ -139,20 +122,14 @@ export function deleteBaby(db: Database, id: string): Promise<string> {
 export function restoreBaby(db: Database, id: string, deletedAt: string): Promise<void> {
   return db.transaction(async (tx) => {
     if ((await babyDeletedAt(tx, id)) !== deletedAt) return;
-    const now = timestamp();
-    await tx.run(
-      `UPDATE entries SET deleted_at = NULL, ${CHANGED} WHERE baby_id = ? AND deleted_at = ?`,
-      now,
-      id,
-      deletedAt,
-    );
+    await changeRows(tx, 'entries', { deleted_at: null }, 'baby_id = ? AND deleted_at = ?', id, deletedAt);
     await reviveBaby(tx, id);
   });
 }
 
 /** Only the profile: the entries that were deleted with it stay deleted. */
-export async function reviveBaby(db: Database, id: string): Promise<void> {
-  await db.run(`UPDATE babies SET deleted_at = NULL, ${CHANGED} WHERE id = ?`, timestamp(), id);
+export function reviveBaby(db: Database, id: string): Promise<void> {
+  return restoreRow(db, 'babies', id);
 }
 
 /**
@@ -167,31 +144,20 @@ export function deleteBabyAndData(db: Database, id: string): Promise<string[]> {
       `SELECT local_name FROM photos WHERE local_name IS NOT NULL AND ${ofBaby}`,
       id,
     );
-    await tx.run(
-      `UPDATE photos SET deleted_at = ifnull(deleted_at, ?), local_name = NULL, ${CHANGED} WHERE ${ofBaby}`,
-      now,
-      now,
-      id,
-    );
-    await tx.run(
-      `UPDATE entries SET deleted_at = ifnull(deleted_at, ?), data = '{}', note = NULL, ${CHANGED} WHERE baby_id = ?`,
-      now,
-      now,
-      id,
-    );
-    await tx.run(
-      `UPDATE day_notes SET deleted_at = ifnull(deleted_at, ?), text = '', ${CHANGED} WHERE baby_id = ?`,
-      now,
-      now,
-      id,
-    );
-    await tx.run(
-      `UPDATE babies SET deleted_at = ?, name = '-', sex = NULL, medical = '{}', pregnancy = NULL, ${CHANGED}
-       WHERE id = ?`,
-      now,
-      now,
-      id,
-    );
+    // What was deleted before keeps its time.
+    await changeRows(tx, 'photos', { deleted_at: now }, `${ofBaby} AND deleted_at IS NULL`, id);
+    await changeRows(tx, 'photos', { local_name: null }, ofBaby, id);
+    await changeRows(tx, 'entries', { deleted_at: now }, 'baby_id = ? AND deleted_at IS NULL', id);
+    await changeRows(tx, 'entries', { data: '{}', note: null }, 'baby_id = ?', id);
+    await changeRows(tx, 'day_notes', { deleted_at: now }, 'baby_id = ? AND deleted_at IS NULL', id);
+    await changeRows(tx, 'day_notes', { text: '' }, 'baby_id = ?', id);
+    await changeRow(tx, 'babies', id, {
+      deleted_at: now,
+      name: '-',
+      sex: null,
+      medical: '{}',
+      pregnancy: null,
+    });
     return files.map((file) => file.local_name);
   });
 }

@@ -1,7 +1,9 @@
 import type { Database } from '@/platform/database/database-types';
 
-import { CHANGED, timestamp } from './stored-values';
+import { timestamp } from './stored-values';
+import type { SyncedRows } from './synced-rows';
 import { uuidFromKey } from './uuid-from-key';
+import { changeRow, insertRow } from './write-row';
 
 export interface DayNote {
   id: string;
@@ -14,15 +16,10 @@ export interface DayNote {
   updatedAt: string;
 }
 
-interface DayNoteRow {
-  id: string;
-  baby_id: string;
-  day: string;
-  text: string;
-  created_by: string | null;
-  updated_by: string | null;
-  updated_at: string;
-}
+const READ = ['id', 'baby_id', 'day', 'text', 'created_by', 'updated_by', 'updated_at'] as const;
+const COLUMNS = READ.join(', ');
+
+type DayNoteRow = Pick<SyncedRows['day_notes'], (typeof READ)[number]>;
 
 /** Every phone of a family writes the note of a day into the same row. */
 function dayNoteId(babyId: string, day: string): string {
@@ -36,7 +33,7 @@ export async function listDayNotes(
   last: string,
 ): Promise<DayNote[]> {
   const rows = await db.all<DayNoteRow>(
-    `SELECT id, baby_id, day, text, created_by, updated_by, updated_at FROM day_notes
+    `SELECT ${COLUMNS} FROM day_notes
      WHERE baby_id = ? AND day BETWEEN ? AND ? AND deleted_at IS NULL AND text <> '' ORDER BY day`,
     babyId,
     first,
@@ -49,25 +46,14 @@ export async function listDayNotes(
 export function saveDayNote(db: Database, babyId: string, day: string, text: string): Promise<string> {
   return db.transaction(async (tx) => {
     const id = dayNoteId(babyId, day);
-    const now = timestamp();
     const trimmed = text.trim();
     const before = await tx.first<{ text: string; deleted_at: string | null }>(
       'SELECT text, deleted_at FROM day_notes WHERE id = ?',
       id,
     );
-    await tx.run(
-      `INSERT INTO day_notes (id, baby_id, day, text, deleted_at, created_at, updated_at, dirty)
-       VALUES (?, ?, ?, ?, ?, ?, ?, 1)
-       ON CONFLICT (id) DO UPDATE SET text = excluded.text, deleted_at = excluded.deleted_at, ${CHANGED}`,
-      id,
-      babyId,
-      day,
-      trimmed,
-      trimmed ? null : now,
-      now,
-      now,
-      now,
-    );
+    const change = { text: trimmed, deleted_at: trimmed ? null : timestamp() };
+    if (before) await changeRow(tx, 'day_notes', id, change);
+    else if (trimmed) await insertRow(tx, 'day_notes', { baby_id: babyId, day, text: trimmed }, id);
     return before && !before.deleted_at ? before.text : '';
   });
 }

@@ -1,10 +1,12 @@
-import type { Database, SqlValue } from '@/platform/database/database-types';
+import type { Database } from '@/platform/database/database-types';
 
 import type { ActivityKind, Entry, EntryContent } from '../entry/entry';
 import { parsePregnancyLog } from '../entry/parse-pregnancy-log';
 import { addDays, DAY, startOfDay } from '../time/dates';
 import { FAR_REACHING, SOLIDS } from './schema';
-import { CHANGED, isRecord, newId, parseJson, placeholders, timestamp } from './stored-values';
+import { isRecord, parseJson, placeholders, timestamp } from './stored-values';
+import type { SyncedRows } from './synced-rows';
+import { changeRow, deleteRow, insertNewRows, insertRow, type NewRow, restoreRow } from './write-row';
 
 /** `endedAt` is none for an entry that starts running. */
 export type EntryInput = EntryContent & {
@@ -32,66 +34,47 @@ export type ImportedEntry = EntryContent & {
   note?: string | null;
 };
 
-interface EntryRow {
-  id: string;
-  baby_id: string;
-  kind: string;
-  started_at: string;
-  ended_at: string | null;
-  data: string;
-  note: string | null;
-  created_by: string | null;
-  updated_by: string | null;
-  updated_at: string;
-}
+const READ = [
+  'id',
+  'baby_id',
+  'kind',
+  'started_at',
+  'ended_at',
+  'data',
+  'note',
+  'created_by',
+  'updated_by',
+  'updated_at',
+] as const;
+const COLUMNS = READ.join(', ');
 
-const COLUMNS = 'id, baby_id, kind, started_at, ended_at, data, note, created_by, updated_by, updated_at';
+type EntryRow = Pick<SyncedRows['entries'], (typeof READ)[number]>;
 
 /** Bounded by the number of parameters that one statement may have. */
 const IMPORT_BATCH = 400;
 
 const MEALS_SLICE = 500;
 
-export async function createEntry(db: Database, entry: EntryInput): Promise<string> {
-  const id = newId();
-  const now = timestamp();
-  await db.run(
-    `INSERT INTO entries (id, baby_id, kind, started_at, ended_at, data, note, created_at, updated_at, dirty)
-     VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, 1)`,
-    id,
-    entry.babyId,
-    entry.kind,
-    timestamp(entry.startedAt),
-    entry.endedAt && timestamp(entry.endedAt),
-    JSON.stringify(entry.data),
-    entry.note || null,
-    now,
-    now,
-  );
-  return id;
+export function createEntry(db: Database, entry: EntryInput): Promise<string> {
+  return insertRow(db, 'entries', toRow(entry));
 }
 
-export async function updateEntry(db: Database, id: string, patch: EntryPatch): Promise<void> {
-  const changes: [string, SqlValue][] = [];
-  if (patch.startedAt) changes.push(['started_at = ?', timestamp(patch.startedAt)]);
-  if (patch.endedAt !== undefined) changes.push(['ended_at = ?', patch.endedAt && timestamp(patch.endedAt)]);
-  if (patch.data) changes.push(['data = ?', JSON.stringify(patch.data)]);
-  if (patch.note !== undefined) changes.push(['note = ?', patch.note || null]);
-  changes.push([CHANGED, timestamp()]);
-  await db.run(
-    `UPDATE entries SET ${changes.map(([sql]) => sql).join(', ')} WHERE id = ?`,
-    ...changes.map(([, value]) => value),
-    id,
-  );
+export function updateEntry(db: Database, id: string, patch: EntryPatch): Promise<void> {
+  const { startedAt, endedAt, data, note } = patch;
+  return changeRow(db, 'entries', id, {
+    started_at: startedAt && timestamp(startedAt),
+    ended_at: endedAt && timestamp(endedAt),
+    data: data && JSON.stringify(data),
+    note: note === '' ? null : note,
+  });
 }
 
-export async function deleteEntry(db: Database, id: string): Promise<void> {
-  const now = timestamp();
-  await db.run(`UPDATE entries SET deleted_at = ?, ${CHANGED} WHERE id = ?`, now, now, id);
+export function deleteEntry(db: Database, id: string): Promise<void> {
+  return deleteRow(db, 'entries', id);
 }
 
-export async function restoreEntry(db: Database, id: string): Promise<void> {
-  await db.run(`UPDATE entries SET deleted_at = NULL, ${CHANGED} WHERE id = ?`, timestamp(), id);
+export function restoreEntry(db: Database, id: string): Promise<void> {
+  return restoreRow(db, 'entries', id);
 }
 
 /** None when there is no such entry, or when it is of another kind than the one that is asked for. */
@@ -302,14 +285,14 @@ export function importEntries(
   babyId: string,
   items: readonly ImportedEntry[],
 ): Promise<number> {
-  const now = timestamp();
   return db.transaction(async (tx) => {
     let count = 0;
     for (let at = 0; at < items.length; at += IMPORT_BATCH) {
       const batch = items.slice(at, at + IMPORT_BATCH);
       const known = await importedBefore(tx, babyId, batch);
       const fresh = batch.filter((item) => !item.legacyId || !known.has(item.legacyId));
-      if (fresh.length > 0) count += await insertImported(tx, babyId, fresh, now);
+      const rows = fresh.map((item) => ({ ...toRow({ ...item, babyId }), id: item.id }));
+      count += await insertNewRows(tx, 'entries', rows);
     }
     return count;
   });
@@ -331,28 +314,15 @@ async function importedBefore(
   return new Set(rows.map((row) => row.id));
 }
 
-function insertImported(
-  tx: Database,
-  babyId: string,
-  items: readonly ImportedEntry[],
-  now: string,
-): Promise<number> {
-  return tx.run(
-    `INSERT INTO entries (id, baby_id, kind, started_at, ended_at, data, note, created_at, updated_at, dirty)
-     VALUES ${items.map(() => '(?, ?, ?, ?, ?, ?, ?, ?, ?, 1)').join(', ')}
-     ON CONFLICT (id) DO NOTHING`,
-    ...items.flatMap((item) => [
-      item.id,
-      babyId,
-      item.kind,
-      timestamp(item.startedAt),
-      timestamp(item.endedAt),
-      JSON.stringify(item.data),
-      item.note ?? null,
-      now,
-      now,
-    ]),
-  );
+function toRow(entry: EntryInput): NewRow<'entries'> {
+  return {
+    baby_id: entry.babyId,
+    kind: entry.kind,
+    started_at: timestamp(entry.startedAt),
+    ended_at: entry.endedAt && timestamp(entry.endedAt),
+    data: JSON.stringify(entry.data),
+    note: entry.note || null,
+  };
 }
 
 function toEntries<Kind extends ActivityKind>(rows: readonly EntryRow[]): Entry<Kind>[] {

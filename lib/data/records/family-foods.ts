@@ -1,6 +1,8 @@
 import type { Database } from '@/platform/database/database-types';
 
-import { CHANGED, newId, parseIds, timestamp } from './stored-values';
+import { parseIds } from './stored-values';
+import type { SyncedRows } from './synced-rows';
+import { changeRow, deleteRow, insertRow, restoreRow } from './write-row';
 
 /** What a family adds to the food catalogue: a note on a catalogue food, or a food of its own. */
 export interface FamilyFood {
@@ -35,20 +37,21 @@ export interface FoodRef {
   catalogKey?: string;
 }
 
-interface FoodRow {
-  id: string;
-  family_id: string | null;
-  catalog_key: string | null;
-  name: string | null;
-  category: string | null;
-  min_months: number | null;
-  allergen: string | null;
-  choking: number;
-  hidden: number;
-  tried_by: string;
-}
+const READ = [
+  'id',
+  'family_id',
+  'catalog_key',
+  'name',
+  'category',
+  'min_months',
+  'allergen',
+  'choking',
+  'hidden',
+  'tried_by',
+] as const;
+const COLUMNS = READ.join(', ');
 
-const COLUMNS = 'id, family_id, catalog_key, name, category, min_months, allergen, choking, hidden, tried_by';
+type FoodRow = Pick<SyncedRows['foods'], (typeof READ)[number]>;
 
 export async function listFamilyFoods(db: Database, familyId: string | null): Promise<FamilyFood[]> {
   const rows = await db.all<FoodRow>(
@@ -74,41 +77,31 @@ export async function getFamilyFood(db: Database, id: string): Promise<FamilyFoo
 
 /** Gives the row's id; with one in the input that row is edited. */
 export async function saveCustomFood(db: Database, food: CustomFoodInput): Promise<string> {
-  const now = timestamp();
-  const values = [food.name.trim(), food.category, food.minMonths, food.allergen, Number(food.choking)];
-  if (food.id) {
-    await db.run(
-      `UPDATE foods SET name = ?, category = ?, min_months = ?, allergen = ?, choking = ?, ${CHANGED} WHERE id = ?`,
-      ...values,
-      now,
-      food.id,
-    );
-    return food.id;
+  const content = {
+    name: food.name.trim(),
+    category: food.category,
+    min_months: food.minMonths,
+    allergen: food.allergen,
+    choking: Number(food.choking),
+  };
+  if (!food.id) {
+    const untouched = { catalog_key: null, hidden: 0, tried_by: '[]' };
+    return insertRow(db, 'foods', { ...content, ...untouched, family_id: food.familyId });
   }
-  const id = newId();
-  await db.run(
-    `INSERT INTO foods (name, category, min_months, allergen, choking, id, family_id, created_at, updated_at, dirty)
-     VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, 1)`,
-    ...values,
-    id,
-    food.familyId,
-    now,
-    now,
-  );
-  return id;
+  await changeRow(db, 'foods', food.id, content);
+  return food.id;
 }
 
-export async function deleteFamilyFood(db: Database, id: string): Promise<void> {
-  const now = timestamp();
-  await db.run(`UPDATE foods SET deleted_at = ?, ${CHANGED} WHERE id = ?`, now, now, id);
+export function deleteFamilyFood(db: Database, id: string): Promise<void> {
+  return deleteRow(db, 'foods', id);
 }
 
-export async function restoreFamilyFood(db: Database, id: string): Promise<void> {
-  await db.run(`UPDATE foods SET deleted_at = NULL, ${CHANGED} WHERE id = ?`, timestamp(), id);
+export function restoreFamilyFood(db: Database, id: string): Promise<void> {
+  return restoreRow(db, 'foods', id);
 }
 
-export async function setFamilyFoodHidden(db: Database, id: string, hidden: boolean): Promise<void> {
-  await db.run(`UPDATE foods SET hidden = ?, ${CHANGED} WHERE id = ?`, Number(hidden), timestamp(), id);
+export function setFamilyFoodHidden(db: Database, id: string, hidden: boolean): Promise<void> {
+  return changeRow(db, 'foods', id, { hidden: Number(hidden) });
 }
 
 export function setCatalogFoodHidden(
@@ -120,12 +113,7 @@ export function setCatalogFoodHidden(
   return db.transaction(async (tx) => {
     const row = await findFood(tx, { familyId, catalogKey });
     if (!row) return insertOverlay(tx, familyId, catalogKey, { hidden, triedBy: [] });
-    await tx.run(
-      `UPDATE foods SET hidden = ?, deleted_at = NULL, ${CHANGED} WHERE id = ?`,
-      Number(hidden),
-      timestamp(),
-      row.id,
-    );
+    await changeRow(tx, 'foods', row.id, { hidden: Number(hidden), deleted_at: null });
   });
 }
 
@@ -142,12 +130,7 @@ export function setFoodTriedBefore(
     else babies.delete(babyId);
     const triedBy = [...babies];
     if (row) {
-      await tx.run(
-        `UPDATE foods SET tried_by = ?, deleted_at = NULL, ${CHANGED} WHERE id = ?`,
-        JSON.stringify(triedBy),
-        timestamp(),
-        row.id,
-      );
+      await changeRow(tx, 'foods', row.id, { tried_by: JSON.stringify(triedBy), deleted_at: null });
     } else if (food.catalogKey) {
       await insertOverlay(tx, food.familyId, food.catalogKey, { hidden: false, triedBy });
     }
@@ -170,18 +153,17 @@ async function insertOverlay(
   catalogKey: string,
   overlay: Pick<FamilyFood, 'hidden' | 'triedBy'>,
 ): Promise<void> {
-  const now = timestamp();
-  await db.run(
-    `INSERT INTO foods (id, family_id, catalog_key, hidden, tried_by, created_at, updated_at, dirty)
-     VALUES (?, ?, ?, ?, ?, ?, ?, 1)`,
-    newId(),
-    familyId,
-    catalogKey,
-    Number(overlay.hidden),
-    JSON.stringify(overlay.triedBy),
-    now,
-    now,
-  );
+  await insertRow(db, 'foods', {
+    family_id: familyId,
+    catalog_key: catalogKey,
+    name: null,
+    category: null,
+    min_months: null,
+    allergen: null,
+    choking: 0,
+    hidden: Number(overlay.hidden),
+    tried_by: JSON.stringify(overlay.triedBy),
+  });
 }
 
 function toFamilyFood(row: FoodRow): FamilyFood {

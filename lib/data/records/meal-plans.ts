@@ -1,7 +1,9 @@
 import type { Database } from '@/platform/database/database-types';
 
 import type { Meal } from '../entry/entry';
-import { CHANGED, newId, parseIds, placeholders, timestamp } from './stored-values';
+import { parseIds, placeholders } from './stored-values';
+import type { SyncedRows } from './synced-rows';
+import { changeRow, deleteRow, insertRow, restoreRow } from './write-row';
 
 export interface MealPlan {
   id: string;
@@ -19,16 +21,10 @@ export interface MealPlanInput extends Pick<MealPlan, 'babyId' | 'day' | 'meal' 
   id?: string;
 }
 
-interface MealPlanRow {
-  id: string;
-  baby_id: string;
-  day: string;
-  meal: Meal;
-  foods: string;
-  entry_id: string | null;
-}
+const READ = ['id', 'baby_id', 'day', 'meal', 'foods', 'entry_id'] as const;
+const COLUMNS = READ.join(', ');
 
-const COLUMNS = 'id, baby_id, day, meal, foods, entry_id';
+type MealPlanRow = Pick<SyncedRows['meal_plans'], (typeof READ)[number]>;
 
 /** The plans of the days from `first` to `last`, in the order of the day's meals. */
 export async function listMealPlans(
@@ -76,41 +72,22 @@ export async function getMealPlan(db: Database, id: string): Promise<MealPlan | 
 
 /** Gives the plan's id; with one in the input that plan is edited. */
 export async function saveMealPlan(db: Database, plan: MealPlanInput): Promise<string> {
-  const now = timestamp();
-  const values = [plan.day, plan.meal, JSON.stringify(plan.foods)];
-  if (plan.id) {
-    await db.run(
-      `UPDATE meal_plans SET day = ?, meal = ?, foods = ?, ${CHANGED} WHERE id = ?`,
-      ...values,
-      now,
-      plan.id,
-    );
-    return plan.id;
-  }
-  const id = newId();
-  await db.run(
-    `INSERT INTO meal_plans (day, meal, foods, id, baby_id, created_at, updated_at, dirty)
-     VALUES (?, ?, ?, ?, ?, ?, ?, 1)`,
-    ...values,
-    id,
-    plan.babyId,
-    now,
-    now,
-  );
-  return id;
+  const content = { day: plan.day, meal: plan.meal, foods: JSON.stringify(plan.foods) };
+  if (!plan.id) return insertRow(db, 'meal_plans', { ...content, baby_id: plan.babyId, entry_id: null });
+  await changeRow(db, 'meal_plans', plan.id, content);
+  return plan.id;
 }
 
-export async function setMealPlanEntry(db: Database, id: string, entryId: string | null): Promise<void> {
-  await db.run(`UPDATE meal_plans SET entry_id = ?, ${CHANGED} WHERE id = ?`, entryId, timestamp(), id);
+export function setMealPlanEntry(db: Database, id: string, entryId: string | null): Promise<void> {
+  return changeRow(db, 'meal_plans', id, { entry_id: entryId });
 }
 
-export async function deleteMealPlan(db: Database, id: string): Promise<void> {
-  const now = timestamp();
-  await db.run(`UPDATE meal_plans SET deleted_at = ?, ${CHANGED} WHERE id = ?`, now, now, id);
+export function deleteMealPlan(db: Database, id: string): Promise<void> {
+  return deleteRow(db, 'meal_plans', id);
 }
 
-export async function restoreMealPlan(db: Database, id: string): Promise<void> {
-  await db.run(`UPDATE meal_plans SET deleted_at = NULL, ${CHANGED} WHERE id = ?`, timestamp(), id);
+export function restoreMealPlan(db: Database, id: string): Promise<void> {
+  return restoreRow(db, 'meal_plans', id);
 }
 
 function toMealPlan(row: MealPlanRow): MealPlan {

@@ -1,7 +1,9 @@
 import type { Database } from '@/platform/database/database-types';
 
 import type { ActivityKind } from '../entry/entry';
-import { CHANGED, newId, placeholders, timestamp } from './stored-values';
+import { placeholders } from './stored-values';
+import type { SyncedRows } from './synced-rows';
+import { deleteRow, insertRow } from './write-row';
 
 export interface Photo {
   id: string;
@@ -27,14 +29,10 @@ export interface NewPhoto {
   height?: number;
 }
 
-interface PhotoRow {
-  id: string;
-  entry_id: string;
-  local_name: string | null;
-  remote_path: string | null;
-  width: number | null;
-  height: number | null;
-}
+const READ = ['id', 'entry_id', 'local_name', 'remote_path', 'width', 'height'] as const;
+const COLUMNS = READ.map((column) => `photos.${column}`).join(', ');
+
+type PhotoRow = Pick<SyncedRows['photos'], (typeof READ)[number]>;
 
 interface AlbumRow extends PhotoRow {
   local_name: string;
@@ -45,8 +43,7 @@ interface AlbumRow extends PhotoRow {
 /** In the order they were added. */
 export async function listPhotos(db: Database, entryId: string): Promise<Photo[]> {
   const rows = await db.all<PhotoRow>(
-    `SELECT id, entry_id, local_name, remote_path, width, height
-     FROM photos WHERE entry_id = ? AND deleted_at IS NULL ORDER BY created_at, rowid`,
+    `SELECT ${COLUMNS} FROM photos WHERE entry_id = ? AND deleted_at IS NULL ORDER BY created_at, rowid`,
     entryId,
   );
   return rows.map(toPhoto);
@@ -56,8 +53,8 @@ export async function listPhotos(db: Database, entryId: string): Promise<Photo[]
 export async function listPhotosOfEntries(db: Database, entryIds: readonly string[]): Promise<Photo[]> {
   if (entryIds.length === 0) return [];
   const rows = await db.all<PhotoRow>(
-    `SELECT id, entry_id, local_name, remote_path, width, height
-     FROM photos WHERE entry_id IN (${placeholders(entryIds)}) AND deleted_at IS NULL ORDER BY created_at, rowid`,
+    `SELECT ${COLUMNS} FROM photos
+     WHERE entry_id IN (${placeholders(entryIds)}) AND deleted_at IS NULL ORDER BY created_at, rowid`,
     ...entryIds,
   );
   return rows.map(toPhoto);
@@ -67,10 +64,10 @@ export async function listPhotosOfEntries(db: Database, entryIds: readonly strin
 export async function listBabyPhotos(db: Database, babyId: string): Promise<AlbumPhoto[]> {
   // A cross join is read in the order it is written: from the few photos to their entries, not the other way.
   const rows = await db.all<AlbumRow>(
-    `SELECT p.id, p.entry_id, p.local_name, p.remote_path, p.width, p.height, e.started_at, e.kind
-     FROM photos p CROSS JOIN entries e ON e.id = p.entry_id
-     WHERE e.baby_id = ? AND e.deleted_at IS NULL AND p.deleted_at IS NULL AND p.local_name IS NOT NULL
-     ORDER BY e.started_at DESC, p.created_at, p.rowid`,
+    `SELECT ${COLUMNS}, e.started_at, e.kind
+     FROM photos CROSS JOIN entries e ON e.id = photos.entry_id
+     WHERE e.baby_id = ? AND e.deleted_at IS NULL AND photos.deleted_at IS NULL AND photos.local_name IS NOT NULL
+     ORDER BY e.started_at DESC, photos.created_at, photos.rowid`,
     babyId,
   );
   return rows.map((row) => ({
@@ -110,27 +107,19 @@ export async function countPhotosByEntry(
   return new Map(rows.map((row) => [row.entry_id, row.count]));
 }
 
-export async function addPhoto(db: Database, photo: NewPhoto): Promise<string> {
-  const id = newId();
-  const now = timestamp();
-  await db.run(
-    `INSERT INTO photos (id, entry_id, local_name, width, height, created_at, updated_at, dirty)
-     VALUES (?, ?, ?, ?, ?, ?, ?, 1)`,
-    id,
-    photo.entryId,
-    photo.localName,
-    photo.width ?? null,
-    photo.height ?? null,
-    now,
-    now,
-  );
-  return id;
+export function addPhoto(db: Database, photo: NewPhoto): Promise<string> {
+  return insertRow(db, 'photos', {
+    entry_id: photo.entryId,
+    local_name: photo.localName,
+    remote_path: null,
+    width: photo.width ?? null,
+    height: photo.height ?? null,
+  });
 }
 
 /** The file stays, so that the photo can come back. */
-export async function deletePhoto(db: Database, id: string): Promise<void> {
-  const now = timestamp();
-  await db.run(`UPDATE photos SET deleted_at = ?, ${CHANGED} WHERE id = ?`, now, now, id);
+export function deletePhoto(db: Database, id: string): Promise<void> {
+  return deleteRow(db, 'photos', id);
 }
 
 function toPhoto(row: PhotoRow): Photo {

@@ -1,6 +1,7 @@
 import type { Database } from '@/platform/database/database-types';
 
-import { CHANGED, newId, timestamp } from './stored-values';
+import { timestamp } from './stored-values';
+import { changeRows, insertRow, restoreRow } from './write-row';
 
 /** The food ids ticked on the shopping list of the week that starts on the Monday `week`. */
 export async function listShoppingChecks(
@@ -28,7 +29,6 @@ export async function setShoppingCheck(
 
 function tick(db: Database, familyId: string | null, week: string, item: string): Promise<void> {
   return db.transaction(async (tx) => {
-    const now = timestamp();
     const newest = await tx.first<{ id: string }>(
       `SELECT id FROM shopping_checks WHERE family_id IS ? AND week = ? AND item = ?
        ORDER BY updated_at DESC LIMIT 1`,
@@ -36,31 +36,18 @@ function tick(db: Database, familyId: string | null, week: string, item: string)
       week,
       item,
     );
-    if (newest) {
-      await tx.run(`UPDATE shopping_checks SET deleted_at = NULL, ${CHANGED} WHERE id = ?`, now, newest.id);
-      return;
-    }
-    await tx.run(
-      `INSERT INTO shopping_checks (id, family_id, week, item, created_at, updated_at, dirty)
-       VALUES (?, ?, ?, ?, ?, ?, 1)`,
-      newId(),
-      familyId,
-      week,
-      item,
-      now,
-      now,
-    );
+    if (newest) await restoreRow(tx, 'shopping_checks', newest.id);
+    else await insertRow(tx, 'shopping_checks', { family_id: familyId, week, item });
   });
 }
 
 /** Every row of the item, since two phones may each have ticked it. */
-async function untick(db: Database, familyId: string | null, week: string, item: string): Promise<void> {
-  const now = timestamp();
-  await db.run(
-    `UPDATE shopping_checks SET deleted_at = ?, ${CHANGED}
-     WHERE family_id IS ? AND week = ? AND item = ? AND deleted_at IS NULL`,
-    now,
-    now,
+function untick(db: Database, familyId: string | null, week: string, item: string): Promise<void> {
+  return changeRows(
+    db,
+    'shopping_checks',
+    { deleted_at: timestamp() },
+    'family_id IS ? AND week = ? AND item = ? AND deleted_at IS NULL',
     familyId,
     week,
     item,

@@ -7,12 +7,6 @@ export function timestamp(date: Date = new Date()): string {
 
 export const newId = randomUUID;
 
-/**
- * Marks a row as changed; takes the current time. A change is always later than the one before it, also when
- * the phone's clock was set back, because the latest change is the one that the family's devices keep.
- */
-export const CHANGED = `dirty = 1, updated_at = max(?, ifnull(strftime('%Y-%m-%dT%H:%M:%fZ', updated_at, '+0.001 seconds'), ''))`;
-
 /** One `?` for each value, for an IN list. */
 export function placeholders(values: readonly unknown[]): string {
   return values.map(() => '?').join(', ');

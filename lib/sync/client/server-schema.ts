@@ -1,3 +1,5 @@
+import type { SyncedTableName } from '@/data/records/synced-rows';
+
 /** What `supabase/migrations/` offers the app, in the form that the client takes its types from. */
 export interface ServerSchema {
   public: {
@@ -28,9 +30,6 @@ export interface ServerSchema {
     };
   };
 }
-
-export type SyncedTableName =
-  'babies' | 'entries' | 'foods' | 'meal_plans' | 'day_notes' | 'photos' | 'shopping_checks';
 
 /** The engine's own tables know the other columns. */
 export type ServerRow = {

@@ -1,6 +1,5 @@
+import type { SyncedTableName } from '@/data/records/synced-rows';
 import type { Database } from '@/platform/database/database-types';
-
-import type { SyncedTableName } from '../client/server-schema';
 
 /** The last row that was received. Its time stays the server's own text, microseconds and all. */
 export interface Cursor {

@@ -1,7 +1,8 @@
 import { parseJson } from '@/data/records/stored-values';
+import type { SyncedRows, SyncedTableName } from '@/data/records/synced-rows';
 import type { SqlValue } from '@/platform/database/database-types';
 
-import type { ServerRow, SyncedTableName } from '../client/server-schema';
+import type { ServerRow } from '../client/server-schema';
 import { repairEntryData } from './repair-entry-data';
 
 export type LocalRow = { id: string; updated_at: string } & Record<string, SqlValue>;
@@ -16,6 +17,9 @@ interface Column {
   /** Never overwritten. */
   fixed?: true;
 }
+
+/** All that a row has, but for the file of a photo: its name is this device's own. */
+type Columns<Table extends SyncedTableName> = Record<Exclude<keyof SyncedRows[Table], 'local_name'>, Column>;
 
 export interface SyncedTable {
   name: SyncedTableName;
@@ -83,7 +87,7 @@ export const BABIES: SyncedTable = {
     gestation_weeks: PLAIN,
     medical: json('{}'),
     pregnancy: json(null),
-  },
+  } satisfies Columns<'babies'>,
 };
 
 const OF_BABY = { column: 'baby_id', table: BABIES };
@@ -102,7 +106,7 @@ export const ENTRIES: SyncedTable = {
     ended_at: TIME,
     data: ENTRY_DATA,
     note: PLAIN,
-  },
+  } satisfies Columns<'entries'>,
 };
 
 export const FOODS: SyncedTable = {
@@ -120,21 +124,34 @@ export const FOODS: SyncedTable = {
     choking: FLAG,
     hidden: FLAG,
     tried_by: text('[]'),
-  },
+  } satisfies Columns<'foods'>,
 };
 
 export const MEAL_PLANS: SyncedTable = {
   name: 'meal_plans',
   parent: OF_BABY,
   pageSize: 500,
-  columns: { ...EVERY_ROW, baby_id: fixed(PLAIN), day: DAY, meal: PLAIN, foods: json('[]'), entry_id: PLAIN },
+  columns: {
+    ...EVERY_ROW,
+    baby_id: fixed(PLAIN),
+    day: DAY,
+    meal: PLAIN,
+    foods: json('[]'),
+    entry_id: PLAIN,
+  } satisfies Columns<'meal_plans'>,
 };
 
 export const DAY_NOTES: SyncedTable = {
   name: 'day_notes',
   parent: OF_BABY,
   pageSize: 500,
-  columns: { ...EVERY_ROW, ...AUTHORS, baby_id: fixed(PLAIN), day: fixed(DAY), text: text('') },
+  columns: {
+    ...EVERY_ROW,
+    ...AUTHORS,
+    baby_id: fixed(PLAIN),
+    day: fixed(DAY),
+    text: text(''),
+  } satisfies Columns<'day_notes'>,
 };
 
 export const PHOTOS: SyncedTable = {
@@ -147,14 +164,19 @@ export const PHOTOS: SyncedTable = {
     remote_path: { ...PLAIN, serverName: 'storage_path' },
     width: PLAIN,
     height: PLAIN,
-  },
+  } satisfies Columns<'photos'>,
 };
 
 export const SHOPPING_CHECKS: SyncedTable = {
   name: 'shopping_checks',
   naturalKey: ['family_id', 'week', 'item'],
   pageSize: 500,
-  columns: { ...EVERY_ROW, family_id: fixed(PLAIN), week: fixed(DAY), item: fixed(PLAIN) },
+  columns: {
+    ...EVERY_ROW,
+    family_id: fixed(PLAIN),
+    week: fixed(DAY),
+    item: fixed(PLAIN),
+  } satisfies Columns<'shopping_checks'>,
 };
 
 /** Parents before their children. */

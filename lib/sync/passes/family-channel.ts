@@ -1,7 +1,7 @@
 import type { RealtimeChannel } from '@supabase/supabase-js';
 
+import type { SyncedTableName } from '@/data/records/synced-rows';
 import type { BackendClient } from '../backend';
-import type { SyncedTableName } from '../client/server-schema';
 
 const DIARY_TABLES: readonly SyncedTableName[] = [
   'entries',
