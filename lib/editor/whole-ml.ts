@@ -1,5 +1,7 @@
 import type { UnitConverters } from '@/settings/units';
 
+export type VolumeConverters = Pick<UnitConverters, 'toDisplayVolume' | 'fromDisplayVolume'>;
+
 /**
  * The millilitres to store for an amount in the user's unit. One that is shown as before stays as it was stored:
  * ounces are rounded, and saving a feed again must not change it.
@@ -7,7 +9,7 @@ import type { UnitConverters } from '@/settings/units';
 export function wholeMl(
   shown: number,
   before: number,
-  { toDisplayVolume, fromDisplayVolume }: Pick<UnitConverters, 'toDisplayVolume' | 'fromDisplayVolume'>,
+  { toDisplayVolume, fromDisplayVolume }: VolumeConverters,
 ): number {
   return shown === toDisplayVolume(before) ? before : Math.round(fromDisplayVolume(shown));
 }

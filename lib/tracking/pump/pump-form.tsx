@@ -3,11 +3,9 @@ import { useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { useData } from '@/data/diary/data-context';
-import type { PumpData, StashPlace } from '@/data/entry/entry';
 import { pumpTotalMl } from '@/data/entry/timer-measures';
 import { validateTimes } from '@/data/entry/validate-entry';
 import { createEntry } from '@/data/records/entries';
-import { DAY, MINUTE } from '@/data/time/dates';
 import { BreathingStopwatch } from '@/editor/breathing-stopwatch';
 import { EntryTimeField } from '@/editor/entry-time-field';
 import { FormButton } from '@/editor/form-button';
@@ -16,7 +14,6 @@ import { TotalRow } from '@/editor/total-row';
 import type { EntryEditor } from '@/editor/use-entry-editor';
 import { useFormTime } from '@/editor/use-form-time';
 import { VolumeField } from '@/editor/volume-field';
-import { wholeMl } from '@/editor/whole-ml';
 import { useTranslation } from '@/i18n/i18n';
 import { useSettings } from '@/settings/settings';
 import { AmountField } from '@/ui/form/amount-field';
@@ -30,8 +27,7 @@ import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
 import { useTheme } from '@/ui/theme/theme-context';
 
-const USUAL_MINUTES = 15;
-const PLACES = ['none', 'fridge', 'freezer'] as const satisfies ('none' | StashPlace)[];
+import { openedPump, PUMP_PLACES, type PumpDraft, pumpEnd, pumpRecord, pumpTimeError } from './pump-draft';
 
 /** A pumping that is over, or one that still runs. A new one can be timed instead of typed in. */
 export function PumpForm({ editor }: { editor: EntryEditor<'pump'> }) {
@@ -40,53 +36,25 @@ export function PumpForm({ editor }: { editor: EntryEditor<'pump'> }) {
   const { colors, space } = useTheme();
   const palette = colors.activity.pump;
   const settings = useSettings();
-  const { formatVolume, fromDisplayVolume, toDisplayVolume } = settings;
+  const { formatVolume, fromDisplayVolume } = settings;
   const { now, lookAgain } = useFormTime();
 
   const { entry, baby } = editor;
-  const before = entry?.data;
-  const running = entry !== null && !entry.endedAt;
-  const [mode, setMode] = useState<PumpData['mode']>(before?.mode ?? 'sides');
-  const [left, setLeft] = useState(toDisplayVolume(before?.leftMl ?? 0));
-  const [right, setRight] = useState(toDisplayVolume(before?.rightMl ?? 0));
-  const [total, setTotal] = useState(toDisplayVolume(before?.totalMl ?? 0));
-  const [start, setStart] = useState(() => entry?.startedAt ?? new Date(Date.now() - USUAL_MINUTES * MINUTE));
-  const [minutes, setMinutes] = useState(
-    entry?.endedAt
-      ? Math.round((entry.endedAt.getTime() - entry.startedAt.getTime()) / MINUTE)
-      : USUAL_MINUTES,
-  );
-  const [place, setPlace] = useState<(typeof PLACES)[number]>(before?.stash?.place ?? 'none');
+  const [draft, setDraft] = useState(() => openedPump(entry, Date.now(), settings));
   const [attempted, setAttempted] = useState(false);
   const started = useRef(false);
 
-  const bySides = mode === 'sides';
-  const data: PumpData = {
-    mode,
-    leftMl: bySides ? wholeMl(left, before?.leftMl ?? 0, settings) : 0,
-    rightMl: bySides ? wholeMl(right, before?.rightMl ?? 0, settings) : 0,
-    totalMl: bySides ? 0 : wholeMl(total, before?.totalMl ?? 0, settings),
-  };
-  if (place !== 'none') data.stash = { ...before?.stash, place };
+  const change = (fields: Partial<PumpDraft>) => setDraft({ ...draft, ...fields });
+  const { mode, left, right, total, start, minutes, place } = draft;
+  const running = minutes === null;
+  const data = pumpRecord(draft, entry?.data, settings);
   const empty = pumpTotalMl(data) <= 0;
-
-  // A day is refused already, and what can be typed may lead out of the calendar.
-  const length = Math.min(minutes * MINUTE, DAY);
-  const endAt = (time: number) => new Date(running ? time : start.getTime() + length);
-  const timeErrorAt = (time: number) =>
-    validateTimes({
-      kind: 'pump',
-      start,
-      end: running || minutes > 0 ? endAt(time) : null,
-      birthDate: baby.birthDate,
-      now: new Date(time),
-    });
 
   async function save() {
     setAttempted(true);
     const time = lookAgain();
-    if (empty || timeErrorAt(time)) return;
-    await editor.save({ kind: 'pump', startedAt: start, endedAt: endAt(time), data });
+    if (empty || pumpTimeError(draft, baby.birthDate, time)) return;
+    await editor.save({ kind: 'pump', startedAt: start, endedAt: pumpEnd(draft, time), data });
   }
 
   /** What is filled in already goes along, photos too: the screen stays and goes on with the new entry. */
@@ -102,7 +70,7 @@ export function PumpForm({ editor }: { editor: EntryEditor<'pump'> }) {
     router.setParams({ id });
   }
 
-  const error = attempted ? timeErrorAt(now) : null;
+  const error = attempted ? pumpTimeError(draft, baby.birthDate, now) : null;
   return (
     <SheetScreen
       kind="pump"
@@ -127,12 +95,20 @@ export function PumpForm({ editor }: { editor: EntryEditor<'pump'> }) {
             { value: 'total', label: t('pump.total') },
           ]}
           value={mode}
-          onChange={setMode}
+          onChange={(chosen) => change({ mode: chosen })}
         />
-        {bySides ? (
+        {mode === 'sides' ? (
           <>
-            <VolumeField label={t('feed.left')} value={left} onChange={setLeft} />
-            <VolumeField label={t('feed.right')} value={right} onChange={setRight} />
+            <VolumeField
+              label={t('feed.left')}
+              value={left}
+              onChange={(amount) => change({ left: amount })}
+            />
+            <VolumeField
+              label={t('feed.right')}
+              value={right}
+              onChange={(amount) => change({ right: amount })}
+            />
             <TotalRow
               label={t('feed.total')}
               value={formatVolume(fromDisplayVolume(left + right))}
@@ -140,7 +116,11 @@ export function PumpForm({ editor }: { editor: EntryEditor<'pump'> }) {
             />
           </>
         ) : (
-          <VolumeField label={t('pump.total')} value={total} onChange={setTotal} />
+          <VolumeField
+            label={t('pump.total')}
+            value={total}
+            onChange={(amount) => change({ total: amount })}
+          />
         )}
         <FieldError message={attempted && empty ? t('entry.amountRequired') : null} inline />
       </FieldGroup>
@@ -150,22 +130,28 @@ export function PumpForm({ editor }: { editor: EntryEditor<'pump'> }) {
           baby={baby}
           value={start}
           onChange={(time) => {
-            setStart(time);
+            change({ start: time });
             lookAgain();
           }}
           error={error}
         />
         {!running && (
-          <AmountField label={t('pump.duration')} unit="min" step={5} value={minutes} onChange={setMinutes} />
+          <AmountField
+            label={t('pump.duration')}
+            unit="min"
+            step={5}
+            value={minutes}
+            onChange={(length) => change({ minutes: length })}
+          />
         )}
       </FieldGroup>
       <FieldGroup>
         <AppText variant="bodyBold">{t('stash.whereTitle')}</AppText>
         <Select
           label={t('stash.whereTitle')}
-          options={optionsOf(PLACES, (value) => t(`stash.place.${value}`))}
+          options={optionsOf(PUMP_PLACES, (value) => t(`stash.place.${value}`))}
           value={place}
-          onChange={setPlace}
+          onChange={(chosen) => change({ place: chosen })}
         />
       </FieldGroup>
       <NoteAndPhotos editor={editor} />
