@@ -168,7 +168,7 @@ function changedFields(opened: object, wanted: object, stored: object): EntryCon
   const names = [...new Set([...after.keys(), ...now.keys()])];
   const fields = names.map((name) => {
     const value = after.get(name);
-    // A list that the form writes though it is empty says nothing new where there was none.
+    // An empty list where the entry had none is the form's habit, and no change by the user.
     if (!before.has(name) && isEmptyList(value)) return [name, now.get(name) ?? value];
     return [name, changed(before.get(name), value, now.get(name))];
   });

@@ -10,8 +10,8 @@ interface FormTime {
 }
 
 /**
- * The time that a form goes by whose entry may still run. Such an entry ends now: the last full minute, which does for
- * the other forms, may lie before its start.
+ * The time in a form whose entry may still run. Such an entry ends at this very moment: the last full minute, which does
+ * for the other forms, may lie before its start.
  */
 export function useFormTime(): FormTime {
   const minute = useMinute();

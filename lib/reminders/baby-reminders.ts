@@ -82,7 +82,7 @@ function appointments(
   }));
 }
 
-/** It has a setting of its own, which the switch for all the others leaves alone. */
+/** This reminder has a setting of its own, which the switch for all the others leaves alone. */
 async function nextFeed(
   db: Database,
   baby: Baby,

@@ -13,7 +13,7 @@ export function isSameVote(a: string, b: string): boolean {
   return a.trim().toLowerCase() === b.trim().toLowerCase();
 }
 
-/** The votes with those given before signing in as this user's: as two voters, one person would match with themselves. */
+/** Gives this user the votes from before they signed in: as two voters, one person would match with themselves. */
 export function signedBy(votes: NameVotes = {}, userId: string): NameVotes {
   const { [LOCAL_VOTER]: local, ...signed } = votes;
   if (!local) return votes;

@@ -73,7 +73,7 @@ async function wipe(db: Database, pending: PendingWipe): Promise<boolean> {
       await remember([...othersThan(pending), { ...pending, files: names }]);
       return { wiped: true, files: names };
     }
-    // Blanked already, by a run that ended before the files were gone; or alive again, and then they stay.
+    // The profile is blank already, and only its files are left to remove; or it is live again, and keeps them.
     return { wiped: false, files: deletedAt ? (pending.files ?? []) : [] };
   });
   for (const file of files) await removePhotoFile(file);

@@ -1,6 +1,6 @@
 /** What fetches new versions of the program over the air. */
 export interface UpdateClient {
-  /** In place of the build's own, from now on; none brings those back. Only headers that the build declares. */
+  /** Sends these headers in place of the build's own; null brings those back. Only headers that the build declares. */
   overrideHeaders(headers: Record<string, string> | null): void;
   /** Fetches a newer version, when there is one, for a later start. */
   fetchNewer(): Promise<void>;

@@ -108,7 +108,7 @@ async function shrunkPhoto(element: HTMLElement, url: string, width: number): Pr
 
   const zoom = width / element.getBoundingClientRect().width;
   const sides = uses.map((use) => use.getBoundingClientRect()).flatMap((box) => [box.width, box.height]);
-  // One that is still popping in will be larger.
+  // A photo that is still popping in will be larger.
   const needed = Math.max(width / 2, Math.max(...sides) * zoom);
   await photo.decode();
   const scale = Math.min(1, needed / Math.min(photo.naturalWidth, photo.naturalHeight));

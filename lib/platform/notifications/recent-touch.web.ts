@@ -1,4 +1,4 @@
-/** The browser notes them by itself. */
+/** The browser notes touches by itself. */
 export const noteTouch = undefined;
 
 export function wasJustTouched(): boolean {

@@ -36,7 +36,7 @@ function focusTitle(): void {
   });
 }
 
-/** What is hidden doesn't. */
+/** Gives whether the element took the focus: one that is hidden doesn't. */
 function takesFocus(element: HTMLElement): boolean {
   element.focus({ preventScroll: true });
   return document.activeElement === element;

@@ -142,7 +142,7 @@ export function createAccount(data: DataState): Account {
       retry = setTimeout(reload, RETRY_AFTER);
       return;
     }
-    // Before the members too: an app that is closed now must not start in a family that the user has left.
+    // Not only once the members are loaded: an app that is closed now must not start in a family that the user has left.
     storeCircle(user.userId);
     const familyId = activeFamilyOf(store.get())?.id ?? null;
     const known = store.get().membersOf === familyId ? store.get().members : [];

@@ -6,7 +6,7 @@ const RETRY_AFTER = 10_000;
 
 const waiting = new Set<(client: BackendClient) => void>();
 
-/** For what the user has asked for. Who waits for the client gets it first, and so misses nothing that is done with it. */
+/** For what the user has asked for. What waits in `whenBackendReady` gets the client first, and so hears of a sign-in. */
 export async function requireBackend(): Promise<BackendClient> {
   if (!backendClient) throw new Error('sync.notConfigured');
   const client = await backendClient();

@@ -28,8 +28,8 @@ async function forget(db: Database): Promise<void> {
 }
 
 /**
- * A session can end without a sign-out. Its user finds everything again, the unsent too; for anybody else it is
- * forgotten first. Tells whether it was. Runs and adoptions see to this themselves.
+ * Makes the diary this user's. Somebody whose session ended without a sign-out finds everything again, the unsent too;
+ * what another user has left is forgotten. Tells whether it was. Runs and adoptions claim the diary themselves.
  */
 export function claimDiary(db: Database, userId: string): Promise<boolean> {
   return inTurn(db, () => claimNow(db, userId));
@@ -47,7 +47,7 @@ export async function claimNow(db: Database, userId: string): Promise<boolean> {
 /** Moves all that has no family into the one that this user owns. Gives the number of babies. */
 export function adoptLocalBabies(db: Database, familyId: string, userId: string): Promise<number> {
   return inTurn(db, async () => {
-    // Afterwards, the adopted would be forgotten along with the last user's.
+    // First of all: a later claim would forget the adopted babies along with the last user's.
     await claimNow(db, userId);
     return db.transaction(async (tx) => {
       const move = (table: string) =>

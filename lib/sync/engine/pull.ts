@@ -27,7 +27,7 @@ export async function pullTable(run: Run, table: SyncedTable): Promise<void> {
   const last = await pullPages(run, table, {
     at: new Date(Date.parse(localTime(cursor.at)) - OVERLAP).toISOString(),
   });
-  // After an import the overlap holds the whole diary. Read once when nothing can turn up in it any more, it is done.
+  // After an import the overlap holds the whole diary: it is read no more once nothing can turn up in it.
   if (!last || (last.at === cursor.at && last.id === cursor.id)) {
     await storeNote(run.db, note, late ? null : storedAt);
   }

@@ -17,7 +17,7 @@ export interface Run {
   changed: boolean;
   /** Why rows were passed over. They stay dirty, and the run tells of the first at its end. */
   problems: unknown[];
-  /** Passed over, but the server has an earlier state of them: their children needn't wait. */
+  /** Rows that were passed over, but of which the server has an earlier state: their children needn't wait. */
   knownToServer: string[];
 }
 

@@ -69,7 +69,7 @@ async function syncOnceNow(client: BackendClient, db: Database, onEntries?: () =
   }
 }
 
-/** The past of a family that the user has just joined, or joined again, lies before the cursors. */
+/** Pulls all anew for a family that the user has just joined, or joined again: its past lies before the cursors. */
 async function coverMemberships(run: Run): Promise<void> {
   const memberships = await ask(
     run,

@@ -39,7 +39,7 @@ async function pushPhotos(run: Run): Promise<void> {
     batch = await dirtyRows(run, PHOTOS, batch.at(-1), keptHere ? 'remote_path IS NOT NULL' : undefined);
     for (const photo of batch) {
       await pushPhoto(run, photo);
-      // Those that were passed over take nobody's place.
+      // A photo that was passed over doesn't count, and so takes no other's place.
       if (++tried - (run.problems.length - problemsBefore) === UPLOADS_PER_RUN) return;
     }
   } while (batch.length === PHOTOS.pageSize);

@@ -12,7 +12,7 @@ import type { FamilyForm } from './use-family-form';
 interface JoinGroupProps {
   title: string;
   form: FamilyForm;
-  /** Where no other field does. */
+  /** Where no other field asks for the user's name. */
   asksName?: boolean;
 }
 

@@ -67,10 +67,10 @@ export function schedulePasses(work: PassWork, revisions: Source<number>): Passe
   const ticks = setInterval(() => inForeground() && requestSync(0), EVERY);
   const appState = AppState.addEventListener('change', (phase) => {
     if (phase === 'background') void runSyncPass();
-    // After the diary's own revision for the return, whose wait would take the place of this.
+    // The diary is refreshed then too, which asks for a pass in two seconds. Asked after that, this one takes its place.
     else if (phase === 'active') queueMicrotask(() => !stopped && requestSync(0));
   });
-  // Not before whoever starts the passes holds them.
+  // The first pass. The caller is told of it, and so has to hold the passes by then.
   queueMicrotask(() => !stopped && pending === undefined && onChange());
 
   return {

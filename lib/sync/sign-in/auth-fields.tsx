@@ -14,7 +14,7 @@ import { EmailField } from './email-field';
 import { GoogleButton } from './google-button';
 import type { AuthForm } from './use-auth-form';
 
-/** One form for both, so that what was typed stays when it turns out to be the other. */
+/** One form for signing in and signing up, so that what was typed stays for who finds that they need the other. */
 export function AuthFields({ form, signingUp }: { form: AuthForm; signingUp: boolean }) {
   const { t } = useTranslation();
   const { space } = useTheme();

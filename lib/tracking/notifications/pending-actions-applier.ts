@@ -55,7 +55,7 @@ const RULES: Record<PendingAction['action'], Rule> = {
   },
 
   async contractionStart(db, babyId, at) {
-    // One that has ended since counts too: the batch may have been applied before.
+    // A contraction that has ended since counts too: the batch may have been applied before.
     if ((await contractionsAround(db, babyId, at)).length > 0) return null;
     await createEntry(db, {
       babyId,
@@ -70,14 +70,14 @@ const RULES: Record<PendingAction['action'], Rule> = {
   async contractionStop(db, babyId, at, batch) {
     const running = (await contractionsAround(db, babyId, at)).filter(({ endedAt }) => !endedAt);
     const start = running[0]?.startedAt;
-    // A later press of this batch began it, when the batch was applied before.
+    // The batch was applied before: this contraction began with a later press of it, and isn't the one to end.
     if (start && at < start && batch.some((press) => press.at === start.getTime())) return null;
     await endNewest(db, running, at);
     return null;
   },
 };
 
-/** Those that were open at a time, and those that began then or within a minute, newest first. */
+/** The contractions that were open at a time, and those that began then or within a minute, newest first. */
 async function contractionsAround(db: Database, babyId: string, at: Date) {
   const entries = await listEntriesBetween(db, babyId, at, new Date(at.getTime() + MINUTE), ['pregnancy']);
   return countingContractions(entries, at.getTime());

@@ -30,7 +30,7 @@ const END_ERRORS: readonly TextKey[] = ['entry.endInFuture', 'entry.endBeforeSta
 
 export function checkSleep(sleep: CheckedSleep): SleepProblems {
   const { start, end, wakings, entry, birthDate, sleeps, now } = sleep;
-  // A sleep that was over can run again only as long as no sleep is longer than this one would be by now.
+  // A sleep that was over may run again unless it would be too long by now: it is checked as if it ended now.
   const until = end ?? (entry?.endedAt ? now : null);
   const error = validateTimes({ kind: 'sleep', start, end: until, birthDate, now });
   const ofEnd = error !== null && END_ERRORS.includes(error);
