@@ -46,10 +46,13 @@ export function syncErrorKey(error: unknown): SyncErrorKey {
   return `sync.errors.${KEYS.find(([, holds]) => holds(failure))?.[0] ?? 'unknown'}`;
 }
 
-/** Whether the server knew who asked, and said no. Without a session the code is the same, but the status is 401. */
+/**
+ * Whether the server knew who asked, and said no. Two others come with the same code: who has no session, with status
+ * 401, and whoever asks for what the server's own migrations forgot to grant.
+ */
 export function isPermissionDenied(error: unknown): boolean {
   const { text, code, status, statusCode } = failureOf(error);
-  if (status === 401) return false;
+  if (status === 401 || says(text, 'permission denied for')) return false;
   return code === '42501' || status === 403 || statusCode === '403' || says(text, 'row-level security');
 }
 

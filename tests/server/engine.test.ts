@@ -200,6 +200,20 @@ describe('refusals', () => {
     assert.equal((await sql`select from foods where family_id = ${ownFamily}`).length, 1);
   });
 
+  test('a column that nobody was granted is the server’s fault: the entry waits until the grants follow', async (t) => {
+    const { mom, dad, babyId } = await newFamily(backend);
+    const followColumns = () => sql`select private.grant_synced_columns()`;
+    t.after(followColumns);
+    await sql`revoke insert (note), update (note) on entries from authenticated`;
+    await attachPhoto(mom, await log(mom, babyId, 'new'));
+    await assert.rejects(mom.sync(), /permission denied for table entries/);
+    assert.deepEqual([await notesOf(mom), filesOf(mom), takeDiscarded()], [['new*'], ['a picture'], 0]);
+    await followColumns();
+    await mom.sync();
+    await dad.sync();
+    assert.deepEqual([await notesOf(dad), filesOf(dad)], [['new'], ['a picture']]);
+  });
+
   test('a refused photo stays on the device, and counts as what the server lacks', async () => {
     const { dad, babyId } = await newFamily(backend);
     const entryId = await log(dad, babyId, 'known');
