@@ -1,16 +1,14 @@
 import { useState } from 'react';
 
 import { useLiveQuery } from '@/data/diary/live-query';
-import type { BottleFeedData } from '@/data/entry/entry';
 import { EntryTimeField } from '@/editor/entry-time-field';
 import { NoteAndPhotos } from '@/editor/note-and-photos';
 import { TotalRow } from '@/editor/total-row';
 import type { EntryEditor } from '@/editor/use-entry-editor';
 import { useMoment } from '@/editor/use-moment';
-import { wholeMl } from '@/editor/whole-ml';
 import { useTranslation } from '@/i18n/i18n';
 import { useSettings } from '@/settings/settings';
-import { stashItems, type StashItem } from '@/tracking/pump/stash';
+import { stashItems } from '@/tracking/pump/stash';
 import { takeFromStash } from '@/tracking/pump/take-from-stash';
 import { FieldError } from '@/ui/form/field-error';
 import { FieldGroup } from '@/ui/form/field-group';
@@ -20,11 +18,17 @@ import { useMinute } from '@/ui/kit/use-minute';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { BottleAmount } from './bottle-amount';
+import {
+  type BottleDraft,
+  bottleRecord,
+  filledBottle,
+  openedBottle,
+  withContainer,
+  withMilk,
+} from './bottle-draft';
 import { readBottleHistory } from './bottle-history';
 import { BottleStashSelect } from './bottle-stash-select';
 import { FormulaBrandRow } from './formula-brand-row';
-
-type Milk = 'breastMilk' | 'formula' | 'both';
 
 interface BottleFormProps {
   editor: EntryEditor<'feed'>;
@@ -37,60 +41,30 @@ export function BottleForm({ editor, stash }: BottleFormProps) {
   const { t } = useTranslation();
   const { colors } = useTheme();
   const settings = useSettings();
-  const { formatVolume, fromDisplayVolume, toDisplayVolume } = settings;
+  const { formatVolume, fromDisplayVolume } = settings;
   const minute = useMinute();
 
   const { entry, baby } = editor;
   const before = entry?.data.method === 'bottle' ? entry.data : null;
-  const [milk, setMilk] = useState<Milk>(
-    before ? milkOf(before) : stash && !entry ? 'breastMilk' : 'formula',
-  );
-  const [typedBreastMilk, setBreastMilk] = useState(before && toDisplayVolume(before.breastMilkMl));
-  const [formula, setFormula] = useState(toDisplayVolume(before?.formulaMl ?? 0));
+  const [draft, setDraft] = useState(() => openedBottle(before, stash, settings));
   const { time, setTime, error, check } = useMoment(editor);
-  const [typedBrand, setBrand] = useState(before && (before.formulaBrand ?? ''));
-  const [containerId, setContainerId] = useState<string | null | undefined>(stash);
   const [attempted, setAttempted] = useState(false);
 
   const history = useLiveQuery((db) => readBottleHistory(db, baby.id), [baby.id]);
   const { recent = [], lastBrand = '', storedMilk = [] } = history ?? {};
   const containers = entry ? [] : stashItems(storedMilk, minute).filter(({ status }) => status !== 'expired');
-  // The oldest milk is used first, unless another container is chosen, or none. All of it, until an amount is typed.
-  const container =
-    containerId === null
-      ? null
-      : (containers.find((item) => item.entry.id === containerId) ?? containers[0] ?? null);
-  // The one that was asked for has expired or is gone: Save alone must not empty another in its place.
-  const standsIn = containerId !== undefined && containerId !== container?.entry.id;
+  const bottle = filledBottle(draft, containers, lastBrand, settings);
+  const { milk, breastMilk, formula, brand, container } = bottle;
+  const data = bottleRecord(bottle, before, settings);
+  const empty = data.breastMilkMl + data.formulaMl <= 0;
 
-  const withBreastMilk = milk !== 'formula';
-  const withFormula = milk !== 'breastMilk';
-  const breastMilk = typedBreastMilk ?? (standsIn ? 0 : toDisplayVolume(container?.ml ?? 0));
-  const brand = typedBrand ?? lastBrand;
-
-  const knownMl = before?.breastMilkMl ?? container?.ml ?? 0;
-  const breastMilkMl = withBreastMilk ? wholeMl(breastMilk, knownMl, settings) : 0;
-  const formulaMl = withFormula ? wholeMl(formula, before?.formulaMl ?? 0, settings) : 0;
-  const empty = breastMilkMl + formulaMl <= 0;
-
-  function chooseMilk(chosen: Milk) {
-    setMilk(chosen);
-    if (breastMilk === 0) setBreastMilk(null);
-    if (!withBreastMilk && container) setContainerId(container.entry.id);
-  }
-
-  function chooseContainer(chosen: StashItem | null) {
-    setContainerId(chosen?.entry.id ?? null);
-    setBreastMilk(chosen ? null : breastMilk);
-  }
+  const change = (fields: Partial<BottleDraft>) => setDraft({ ...draft, ...fields });
 
   async function save() {
     setAttempted(true);
     const timeIsFine = check();
     if (empty || !timeIsFine) return;
-    const data: BottleFeedData = { method: 'bottle', breastMilkMl, formulaMl };
-    if (withFormula && brand.trim()) data.formulaBrand = brand.trim();
-    const used = breastMilkMl > 0 ? container : null;
+    const used = data.breastMilkMl > 0 ? container : null;
     await editor.save(
       { kind: 'feed', startedAt: time, endedAt: time, data },
       used ? (db) => takeFromStash(db, used.entry.id) : undefined,
@@ -109,31 +83,35 @@ export function BottleForm({ editor, stash }: BottleFormProps) {
             { value: 'both', label: t('feed.bothMilks') },
           ]}
           value={milk}
-          onChange={chooseMilk}
+          onChange={(chosen) => setDraft(withMilk(draft, bottle, chosen))}
         />
         <EntryTimeField label={t('common.time')} baby={baby} value={time} onChange={setTime} error={error} />
       </FieldGroup>
       <FieldGroup>
-        {withBreastMilk && (
+        {milk !== 'formula' && (
           <BottleAmount
             label={t('feed.breastMilk')}
             value={breastMilk}
-            onChange={setBreastMilk}
-            given={recent.map((bottle) => bottle.breastMilkMl)}
+            onChange={(amount) => change({ breastMilk: amount })}
+            given={recent.map(({ breastMilkMl }) => breastMilkMl)}
           />
         )}
-        {withBreastMilk && containers.length > 0 && (
-          <BottleStashSelect containers={containers} chosen={container} onChange={chooseContainer} />
+        {milk !== 'formula' && containers.length > 0 && (
+          <BottleStashSelect
+            containers={containers}
+            chosen={container}
+            onChange={(chosen) => setDraft(withContainer(draft, bottle, chosen))}
+          />
         )}
-        {withFormula && (
+        {milk !== 'breastMilk' && (
           <>
             <BottleAmount
               label={t('feed.formula')}
               value={formula}
-              onChange={setFormula}
-              given={recent.map((bottle) => bottle.formulaMl)}
+              onChange={(amount) => change({ formula: amount })}
+              given={recent.map(({ formulaMl }) => formulaMl)}
             />
-            <FormulaBrandRow value={brand} onChange={setBrand} />
+            <FormulaBrandRow value={brand} onChange={(name) => change({ brand: name })} />
           </>
         )}
         {milk === 'both' && (
@@ -148,9 +126,4 @@ export function BottleForm({ editor, stash }: BottleFormProps) {
       <NoteAndPhotos editor={editor} />
     </>
   );
-}
-
-function milkOf({ breastMilkMl, formulaMl }: BottleFeedData): Milk {
-  if (breastMilkMl > 0) return formulaMl > 0 ? 'both' : 'breastMilk';
-  return 'formula';
 }
