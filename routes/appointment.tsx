@@ -11,14 +11,11 @@ import { useTranslation } from '@/i18n/i18n';
 import { readClipboard } from '@/platform/share/read-clipboard';
 import { TextField } from '@/ui/form/text-field';
 import { TitledChoice } from '@/ui/form/titled-choice';
-import { closeSheet } from '@/ui/frame/close-sheet';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { useToast } from '@/ui/frame/toast-context';
-import { useClosing } from '@/ui/frame/use-closing';
-import { useOneAtATime } from '@/ui/frame/use-one-at-a-time';
+import { useSaveAndClose } from '@/ui/frame/use-save-and-close';
 import { AppText } from '@/ui/kit/app-text';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
-import { useSinglePress } from '@/ui/kit/use-single-press';
 import { WrapRow } from '@/ui/kit/wrap-row';
 import { useTheme } from '@/ui/theme/theme-context';
 
@@ -28,9 +25,7 @@ export default function AppointmentScreen() {
   const { space } = useTheme();
   const { activeBaby, babies, write } = useData();
   const { showToast } = useToast();
-  const run = useOneAtATime();
-  const once = useSinglePress();
-  const { close, isClosing } = useClosing();
+  const { press, close } = useSaveAndClose();
   // An address from outside may have the parameter twice, and then it is a list.
   const [message, setMessage] = useState(String(text ?? ''));
   // "Tomorrow" stays the same day when midnight passes.
@@ -44,7 +39,7 @@ export default function AppointmentScreen() {
   const blank = message.trim() === '';
 
   async function save(then: 'close' | 'edit') {
-    if (!found || !baby || isClosing()) return;
+    if (!found || !baby) return;
     const id = await write((db) => createEntry(db, appointmentEntry(baby.id, found, message, new Date())));
     const editor = { pathname: '/entry/health', params: { id } } as const;
     if (then === 'edit') return close(() => router.replace(editor));
@@ -66,20 +61,20 @@ export default function AppointmentScreen() {
       <ChunkyButton
         label={t('appointment.save')}
         disabled={!found || !baby}
-        onPress={() => once(() => run(() => save('close')))}
+        onPress={() => press(() => save('close'))}
       />
       {found && (
         <WrapRow>
           <ChunkyButton
             variant="secondary"
             label={t('appointment.edit')}
-            onPress={() => once(() => run(() => save('edit')))}
+            onPress={() => press(() => save('edit'))}
             style={styles.grow}
           />
           <ChunkyButton
             variant="secondary"
             label={t('appointment.notOne')}
-            onPress={() => once(closeSheet)}
+            onPress={() => press(() => close())}
             style={styles.grow}
           />
         </WrapRow>

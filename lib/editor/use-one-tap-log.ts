@@ -4,8 +4,7 @@ import { useData } from '@/data/diary/data-context';
 import type { BabyActivityKind, EntryContent } from '@/data/entry/entry';
 import { createEntry, deleteEntry } from '@/data/records/entries';
 import { useToast } from '@/ui/frame/toast-context';
-import { useOneAtATime } from '@/ui/frame/use-one-at-a-time';
-import { useSinglePress } from '@/ui/kit/use-single-press';
+import { useSavePress } from '@/ui/frame/use-save-press';
 
 /** It happened just now, unless `at` says when. */
 type Happening = EntryContent<BabyActivityKind> & { at?: Date; note?: string };
@@ -20,8 +19,7 @@ export function useOneTapLog(
 ): (happening: Happening, message: string) => void {
   const { write } = useData();
   const { showToast } = useToast();
-  const run = useOneAtATime();
-  const once = useSinglePress();
+  const press = useSavePress();
 
   async function log({ at, ...entry }: Happening, message: string) {
     const time = at ?? new Date();
@@ -30,8 +28,9 @@ export function useOneTapLog(
   }
 
   return (happening, message) =>
-    once(() => {
-      if (logged) router.push({ pathname: `/entry/${happening.kind}`, params: { id: logged.id } });
-      else void run(() => log(happening, message));
-    });
+    press(() =>
+      logged
+        ? router.push({ pathname: `/entry/${happening.kind}`, params: { id: logged.id } })
+        : log(happening, message),
+    );
 }

@@ -8,13 +8,12 @@ import { matchesSearch } from '@/food/food-labels';
 import { TriedRow } from '@/food/own/tried-row';
 import { useTicks } from '@/food/own/use-ticks';
 import { useFoodData } from '@/food/use-food-data';
-import { useSavePress } from '@/food/use-save-press';
 import { useTranslation } from '@/i18n/i18n';
 import type { Database } from '@/platform/database/database-types';
 import { SearchBar } from '@/ui/form/search-bar';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { useToast } from '@/ui/frame/toast-context';
-import { useClosing } from '@/ui/frame/use-closing';
+import { useSaveAndClose } from '@/ui/frame/use-save-and-close';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { SkeletonRows } from '@/ui/kit/skeleton-rows';
 
@@ -23,8 +22,7 @@ export default function TriedFoodsScreen() {
   const { write } = useData();
   const { showToast } = useToast();
   const { ready, baby, familyId, items, stats } = useFoodData();
-  const press = useSavePress();
-  const { close, isClosing } = useClosing();
+  const { press, close } = useSaveAndClose();
   const [search, setSearch] = useState('');
   const babyId = baby?.id ?? '';
   const { isTicked, isChanged, tick } = useTicks(babyId);
@@ -38,7 +36,6 @@ export default function TriedFoodsScreen() {
   }
 
   async function save() {
-    if (isClosing()) return;
     const changed = candidates.filter(isChanged);
     if (changed.length > 0) {
       await write((db) => mark(db, changed, isTicked));

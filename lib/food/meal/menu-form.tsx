@@ -8,12 +8,11 @@ import { useMoment } from '@/editor/use-moment';
 import { usePhotoEditor } from '@/editor/use-photo-editor';
 import { resolveFoods } from '@/food/food-items';
 import { useFoodData } from '@/food/use-food-data';
-import { useSavePress } from '@/food/use-save-press';
 import { useTranslation } from '@/i18n/i18n';
 import { FieldGroup } from '@/ui/form/field-group';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { useToast } from '@/ui/frame/toast-context';
-import { useClosing } from '@/ui/frame/use-closing';
+import { useSaveAndClose } from '@/ui/frame/use-save-and-close';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 
 import { type Menu, MenuFields } from './menu-fields';
@@ -27,8 +26,7 @@ export function MenuForm({ baby, firstFood }: { baby: Baby; firstFood?: string }
   const { showToast } = useToast();
   const food = useFoodData(baby);
   const photos = usePhotoEditor(null);
-  const press = useSavePress();
-  const { close, isClosing } = useClosing();
+  const { press, close } = useSaveAndClose();
   const { time, setTime, error, check } = useMoment({ entry: null, baby });
   const [menu, setMenu] = useState<Menu>({ meal: mealFor(time), foods: firstFood ? [firstFood] : [] });
   const [attempted, setAttempted] = useState(false);
@@ -37,7 +35,6 @@ export function MenuForm({ baby, firstFood }: { baby: Baby; firstFood?: string }
   const serious = chosen.length > 0 && reviewMenu(chosen, food).some(isSerious);
 
   async function confirm() {
-    if (isClosing()) return;
     setAttempted(true);
     if (!check() || chosen.length === 0) return;
     const files = await photos.storeFiles();

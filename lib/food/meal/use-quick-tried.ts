@@ -1,9 +1,9 @@
 import { useData } from '@/data/diary/data-context';
 import type { FoodItem } from '@/food/food-items';
 import { foodName } from '@/food/food-labels';
-import { useSavePress } from '@/food/use-save-press';
 import { useTranslation } from '@/i18n/i18n';
 import { useToast } from '@/ui/frame/toast-context';
+import { useSavePress } from '@/ui/frame/use-save-press';
 
 import { logMeal, mealFor, solidsData } from './solids-data';
 

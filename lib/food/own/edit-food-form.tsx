@@ -11,7 +11,6 @@ import type { Undo } from '@/data/records/undo';
 import { ALLERGENS } from '@/food/allergens';
 import { CATALOG, FOOD_CATEGORIES } from '@/food/catalog';
 import type { FoodItem } from '@/food/food-items';
-import { useSavePress } from '@/food/use-save-press';
 import { type Translate, useTranslation } from '@/i18n/i18n';
 import type { Database } from '@/platform/database/database-types';
 import { FieldGroup } from '@/ui/form/field-group';
@@ -21,7 +20,7 @@ import { SwitchRow } from '@/ui/form/switch-row';
 import { TextField } from '@/ui/form/text-field';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { useToast } from '@/ui/frame/toast-context';
-import { useClosing } from '@/ui/frame/use-closing';
+import { useSaveAndClose } from '@/ui/frame/use-save-and-close';
 import { AppText } from '@/ui/kit/app-text';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 
@@ -44,8 +43,7 @@ export function EditFoodForm({ initial, suggestedName = '' }: EditFoodFormProps)
   const { t } = useTranslation();
   const { activeBaby, write } = useData();
   const { showToast } = useToast();
-  const press = useSavePress();
-  const { close, isClosing } = useClosing();
+  const { press, close } = useSaveAndClose();
   const [name, setName] = useState(initial?.customName ?? suggestedName.slice(0, LONGEST_FOOD_NAME));
   const [traits, setTraits] = useState<Traits>(initial ?? USUAL);
   const [attempted, setAttempted] = useState(false);
@@ -57,7 +55,6 @@ export function EditFoodForm({ initial, suggestedName = '' }: EditFoodFormProps)
   const required = attempted && empty ? t('food.edit.nameRequired') : null;
 
   async function save() {
-    if (isClosing()) return;
     setAttempted(true);
     if (empty || clash) return;
     const familyId = activeBaby?.familyId ?? null;

@@ -14,12 +14,11 @@ import { parseDay } from '@/data/time/calendar-day';
 import { asHeading, calendarText } from '@/data/time/calendar-text';
 import { type Menu, MenuFields } from '@/food/meal/menu-fields';
 import { useFoodData } from '@/food/use-food-data';
-import { useSavePress } from '@/food/use-save-press';
 import { useTranslation } from '@/i18n/i18n';
 import type { Database } from '@/platform/database/database-types';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { useToast } from '@/ui/frame/toast-context';
-import { useClosing } from '@/ui/frame/use-closing';
+import { useSaveAndClose } from '@/ui/frame/use-save-and-close';
 import { AppText } from '@/ui/kit/app-text';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 
@@ -35,13 +34,11 @@ export function PlanForm({ baby, initial: { id, day, meal, foods } }: PlanFormPr
   const { readOnly, write } = useData();
   const { showToast } = useToast();
   const food = useFoodData(baby);
-  const press = useSavePress();
-  const { close, isClosing } = useClosing();
+  const { press, close } = useSaveAndClose();
   const [menu, setMenu] = useState<Menu>({ meal, foods });
   const [attempted, setAttempted] = useState(false);
 
   async function save() {
-    if (isClosing()) return;
     setAttempted(true);
     if (!menu.foods.some((foodId) => food.byId.has(foodId))) return;
     const undo = await write((db) => savePlan(db, { id, babyId: baby.id, day, ...menu }));

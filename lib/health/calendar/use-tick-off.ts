@@ -5,8 +5,7 @@ import type { Entry } from '@/data/entry/entry';
 import { createEntry, deleteEntry } from '@/data/records/entries';
 import { useTranslation } from '@/i18n/i18n';
 import { useToast } from '@/ui/frame/toast-context';
-import { useOneAtATime } from '@/ui/frame/use-one-at-a-time';
-import { useSinglePress } from '@/ui/kit/use-single-press';
+import { useSavePress } from '@/ui/frame/use-save-press';
 
 import { listHealthHistory } from './health-history';
 import type { ScheduleItem } from './schedule';
@@ -20,8 +19,7 @@ export function useTickOff(
   const { t } = useTranslation();
   const { write } = useData();
   const { showToast } = useToast();
-  const run = useOneAtATime();
-  const once = useSinglePress();
+  const press = useSavePress();
 
   async function log(item: ScheduleItem) {
     const now = new Date();
@@ -41,7 +39,7 @@ export function useTickOff(
     showToast(t('checkups.saved'), () => write((db) => deleteEntry(db, id)), ticked ? undefined : setDate);
   }
 
-  return (item) => void once(() => (item.done ? openEntry(item.done.id) : run(() => log(item))));
+  return (item) => press(() => (item.done ? openEntry(item.done.id) : log(item)));
 }
 
 function openEntry(id: string): void {

@@ -13,9 +13,9 @@ import { TextField } from '@/ui/form/text-field';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { ReadOnlyLock } from '@/ui/frame/read-only-lock';
 import { useToast } from '@/ui/frame/toast-context';
-import { useOneAtATime } from '@/ui/frame/use-one-at-a-time';
+import { useAttempt } from '@/ui/frame/use-attempt';
+import { useSavePress } from '@/ui/frame/use-save-press';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
-import { useSinglePress } from '@/ui/kit/use-single-press';
 import { WrapRow } from '@/ui/kit/wrap-row';
 import { useTheme } from '@/ui/theme/theme-context';
 
@@ -42,8 +42,8 @@ export function MedicalForm({ baby }: { baby: Baby }) {
   const { space } = useTheme();
   const { readOnly, write } = useData();
   const { showToast } = useToast();
-  const run = useOneAtATime();
-  const once = useSinglePress();
+  const attempt = useAttempt();
+  const press = useSavePress();
   const [unsaved, setUnsaved] = useState<CardEdit | null>(null);
 
   const edit = unsaved ?? { from: baby.medical, to: baby.medical };
@@ -58,7 +58,7 @@ export function MedicalForm({ baby }: { baby: Baby }) {
 
   async function save() {
     const undo = await store(edit);
-    showToast(t('medical.saved'), () => run(() => store(undo)));
+    showToast(t('medical.saved'), () => attempt(() => store(undo)));
   }
 
   async function share() {
@@ -71,11 +71,11 @@ export function MedicalForm({ baby }: { baby: Baby }) {
       <ChunkyButton
         variant="secondary"
         label={t('medical.share')}
-        onPress={() => once(() => run(share))}
+        onPress={() => press(share)}
         style={styles.button}
       />
       {!readOnly && (
-        <ChunkyButton label={t('common.save')} onPress={() => once(() => run(save))} style={styles.button} />
+        <ChunkyButton label={t('common.save')} onPress={() => press(save)} style={styles.button} />
       )}
     </WrapRow>
   );

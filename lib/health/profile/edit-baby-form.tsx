@@ -6,8 +6,7 @@ import type { Baby } from '@/data/records/baby';
 import { useTranslation } from '@/i18n/i18n';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { useToast } from '@/ui/frame/toast-context';
-import { useClosing } from '@/ui/frame/use-closing';
-import { useOneAtATime } from '@/ui/frame/use-one-at-a-time';
+import { useSaveAndClose } from '@/ui/frame/use-save-and-close';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { ConfirmButton } from '@/ui/kit/confirm-button';
 import { useTheme } from '@/ui/theme/theme-context';
@@ -22,10 +21,7 @@ export function EditBabyForm({ baby }: { baby: Baby | null }) {
   const { activeBaby, setActiveBabyId, write } = useData();
   const { showToast } = useToast();
   const form = useBabyForm(baby);
-  const run = useOneAtATime();
-  const { close, isClosing } = useClosing();
-
-  const unlessClosing = (task: () => unknown) => isClosing() || void run(task);
+  const { press, close } = useSaveAndClose();
 
   function closeWith(message: string, undo: () => Promise<void>) {
     close();
@@ -65,13 +61,13 @@ export function EditBabyForm({ baby }: { baby: Baby | null }) {
       writes="form"
       footer={
         <View style={{ gap: space.sm }}>
-          <ChunkyButton label={t('common.save')} onPress={() => unlessClosing(save)} />
+          <ChunkyButton label={t('common.save')} onPress={() => press(save)} />
           {baby && (
             <ConfirmButton
               variant="destructive"
               label={t('baby.delete')}
               confirmLabel={t('baby.deleteConfirm')}
-              onConfirm={() => unlessClosing(() => remove(baby))}
+              onConfirm={() => press(() => remove(baby))}
             />
           )}
         </View>

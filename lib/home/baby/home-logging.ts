@@ -6,7 +6,7 @@ import { addNightWaking, logDiaper, setNightWakings, toggleSleep } from '@/edito
 import { useTranslation } from '@/i18n/i18n';
 import { useToast } from '@/ui/frame/toast-context';
 import { useOneAtATime } from '@/ui/frame/use-one-at-a-time';
-import { useSinglePress } from '@/ui/kit/use-single-press';
+import { useSavePress } from '@/ui/frame/use-save-press';
 
 /** What the home writes by itself, without a form; every toast has the way back. */
 export function useHomeLogging({ id: babyId }: Baby) {
@@ -14,7 +14,7 @@ export function useHomeLogging({ id: babyId }: Baby) {
   const { t } = useTranslation();
   const { showToast } = useToast();
   const run = useOneAtATime();
-  const once = useSinglePress();
+  const press = useSavePress();
 
   async function logWetDiaper() {
     const id = await write((db) => logDiaper(db, babyId, { wet: true, dirty: false }));
@@ -43,8 +43,8 @@ export function useHomeLogging({ id: babyId }: Baby) {
   }
 
   return {
-    logWetDiaper: () => once(() => run(logWetDiaper)),
+    logWetDiaper: () => press(logWetDiaper),
     confirmSleep: (at: Date, running: Entry<'sleep'> | null) => run(() => confirmSleep(at, running)),
-    logWaking: (sleep: Entry<'sleep'>) => once(() => run(() => logWaking(sleep))),
+    logWaking: (sleep: Entry<'sleep'>) => press(() => logWaking(sleep)),
   };
 }

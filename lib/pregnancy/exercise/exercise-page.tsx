@@ -10,13 +10,13 @@ import { ToggleTile } from '@/ui/form/toggle-tile';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { SourceNote } from '@/ui/frame/source-note';
 import { useErrorGuide } from '@/ui/frame/use-error-guide';
+import { useSavePress } from '@/ui/frame/use-save-press';
 import { AppText } from '@/ui/kit/app-text';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { IconBubble } from '@/ui/kit/icon-bubble';
 import { RowText } from '@/ui/kit/row-text';
 import { SkeletonCards } from '@/ui/kit/skeleton-cards';
 import { useMinute } from '@/ui/kit/use-minute';
-import { useSinglePress } from '@/ui/kit/use-single-press';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { addLog } from '../entries/add-log';
@@ -38,7 +38,7 @@ export function ExercisePage({ baby: { id, pregnancy } }: { baby: PregnancyProfi
   const { t } = useTranslation();
   const { save } = usePregnancyWrite(id);
   const guide = useErrorGuide();
-  const once = useSinglePress();
+  const press = useSavePress();
   const now = new Date(useMinute());
   const entries = usePregnancyEntries(id, pregnancy.dueDate);
   const [activity, setActivity] = useState('walk');
@@ -49,7 +49,7 @@ export function ExercisePage({ baby: { id, pregnancy } }: { baby: PregnancyProfi
   const tooLong = minutes > LONGEST_HOURS * 60;
 
   async function log() {
-    if (tooLong) return guide.leadToError();
+    if (tooLong) return void guide.leadToError();
     if (minutes <= 0) return;
     const data = { type: 'exercise', activity, minutes: Math.round(minutes) } as const;
     return save((db) => addLog(db, id, data, minutes * MINUTE), t('pregnancy.exercise.saved'));
@@ -60,7 +60,7 @@ export function ExercisePage({ baby: { id, pregnancy } }: { baby: PregnancyProfi
       title={t('pregnancy.exercise.title')}
       writes="footer"
       guide={guide}
-      footer={entries && <ChunkyButton label={t('common.save')} onPress={() => void once(log)} />}
+      footer={entries && <ChunkyButton label={t('common.save')} onPress={() => press(log)} />}
     >
       {entries ? (
         <>

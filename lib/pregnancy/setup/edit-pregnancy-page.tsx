@@ -6,9 +6,8 @@ import { useData } from '@/data/diary/data-context';
 import { useTranslation } from '@/i18n/i18n';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { ReadOnlyLock } from '@/ui/frame/read-only-lock';
-import { useClosing } from '@/ui/frame/use-closing';
 import { useErrorGuide } from '@/ui/frame/use-error-guide';
-import { useOneAtATime } from '@/ui/frame/use-one-at-a-time';
+import { useSaveAndClose } from '@/ui/frame/use-save-and-close';
 import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
@@ -38,14 +37,12 @@ function EditForm({ baby, role }: { baby: PregnancyProfile; role: PregnancyRole 
   const { write } = useData();
   const guide = useErrorGuide();
   const offerUndo = useUndoToast();
-  const run = useOneAtATime();
-  const { close, isClosing } = useClosing();
+  const { press, close } = useSaveAndClose();
   const form = usePregnancyForm(baby, role);
 
   async function save() {
-    if (isClosing()) return;
     const values = form.submit();
-    if (!values) return guide.leadToError();
+    if (!values) return void guide.leadToError();
     const undo = await write((db) => editPregnancy(db, baby.id, values));
     if (!undo) return;
     void savePregnancyRole(baby.id, values.role);
@@ -59,7 +56,7 @@ function EditForm({ baby, role }: { baby: PregnancyProfile; role: PregnancyRole 
       help={t('pregnancy.form.help')}
       writes="footer"
       guide={guide}
-      footer={<ChunkyButton label={t('common.save')} onPress={() => void run(save)} />}
+      footer={<ChunkyButton label={t('common.save')} onPress={() => press(save)} />}
     >
       <Group icon="dueDate" title={t('pregnancy.form.method')}>
         <PregnancyDateFields form={form} />

@@ -9,11 +9,10 @@ import { ModalScreen } from '@/ui/frame/modal-screen';
 import { StepDeck, type StepItem } from '@/ui/frame/step-deck';
 import { StepNav } from '@/ui/frame/step-nav';
 import { useToast } from '@/ui/frame/toast-context';
-import { useClosing } from '@/ui/frame/use-closing';
+import type { Closing } from '@/ui/frame/use-closing';
 import { useErrorGuide } from '@/ui/frame/use-error-guide';
-import { useOneAtATime } from '@/ui/frame/use-one-at-a-time';
+import { useSaveAndClose } from '@/ui/frame/use-save-and-close';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
-import { useSinglePress } from '@/ui/kit/use-single-press';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { savePregnancyRole } from '../record/pregnancy-role';
@@ -30,10 +29,9 @@ export function NewPregnancyWizard({ fromOnboarding }: { fromOnboarding: boolean
   const { colors, minTouch } = useTheme();
   const { showToast } = useToast();
   const form = usePregnancyForm(null);
-  const create = useCreate(fromOnboarding);
   const guide = useErrorGuide();
-  const run = useOneAtATime();
-  const once = useSinglePress();
+  const { press, close } = useSaveAndClose();
+  const create = useCreate(fromOnboarding, close);
   const [consent, setConsent] = useState(false);
   const [index, setIndex] = useState(0);
 
@@ -106,7 +104,7 @@ export function NewPregnancyWizard({ fromOnboarding }: { fromOnboarding: boolean
               label={t(consent ? 'pregnancy.start' : 'pregnancy.privacy.acceptFirst')}
               variant={consent ? 'primary' : 'secondary'}
               foreground={consent ? undefined : colors.textMuted}
-              onPress={() => void once(() => run(start))}
+              onPress={() => press(start)}
             />
           }
         />
@@ -117,15 +115,13 @@ export function NewPregnancyWizard({ fromOnboarding }: { fromOnboarding: boolean
   );
 }
 
-function useCreate(fromOnboarding: boolean) {
+function useCreate(fromOnboarding: boolean, close: Closing['close']) {
   const { t } = useTranslation();
   const { activeBaby, setActiveBabyId, write } = useData();
   const { showToast } = useToast();
   const offerUndo = useUndoToast();
-  const { close, isClosing } = useClosing();
 
   return async (values: PregnancyFormValues) => {
-    if (isClosing()) return;
     const { id } = await write((db) => createPregnancy(db, values));
     void savePregnancyRole(id, values.role);
     setActiveBabyId(id);

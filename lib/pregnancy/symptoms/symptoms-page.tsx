@@ -5,12 +5,12 @@ import { calendarText } from '@/data/time/calendar-text';
 import { toggleItem } from '@/data/values/with-item';
 import { textOfCode, useTranslation } from '@/i18n/i18n';
 import { ModalScreen } from '@/ui/frame/modal-screen';
+import { useSavePress } from '@/ui/frame/use-save-press';
 import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { Icon } from '@/ui/kit/icon';
 import { SkeletonCards } from '@/ui/kit/skeleton-cards';
-import { useSinglePress } from '@/ui/kit/use-single-press';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { addLog } from '../entries/add-log';
@@ -27,7 +27,7 @@ const LOGS_SHOWN = 20;
 export function SymptomsPage({ baby }: { baby: PregnancyProfile }) {
   const { t } = useTranslation();
   const { save } = usePregnancyWrite(baby.id);
-  const once = useSinglePress();
+  const press = useSavePress();
   const entries = usePregnancyEntries(baby.id, baby.pregnancy.dueDate);
   const [mood, setMood] = useState<number>();
   const [symptoms, setSymptoms] = useState<Symptom[]>([]);
@@ -52,7 +52,7 @@ export function SymptomsPage({ baby }: { baby: PregnancyProfile }) {
         <ChunkyButton
           label={t('common.save')}
           disabled={mood === undefined && symptoms.length === 0}
-          onPress={() => void once(log)}
+          onPress={() => press(log)}
         />
       }
     >

@@ -4,13 +4,16 @@ import { useScreenFocus } from '@/platform/screen/screen-focus';
 
 import { closeSheet } from './close-sheet';
 
-interface Closing {
+export interface Closing {
   /** By `closeSheet`, unless the screen leads elsewhere. */
   close(leave?: () => void): void;
   isClosing(): boolean;
 }
 
-/** For a screen that writes and then closes. It takes presses until it has slid out, which must not write again. */
+/**
+ * A screen takes presses until it has slid out, and those must not write again. Forms have this from `useSaveAndClose`;
+ * it stands alone where the frame guards the buttons, as `SheetScreen` does.
+ */
 export function useClosing(): Closing {
   const closing = useRef(false);
   const { subscribe } = useScreenFocus();
