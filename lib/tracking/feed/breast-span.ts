@@ -5,7 +5,7 @@ import type { TextKey } from '@/i18n/keys';
 /** Any number of minutes can be typed, also one that leads out of the calendar. */
 const LONGEST = DAY;
 
-interface BreastSpan {
+export interface BreastSpan {
   startedAt: Date;
   endedAt: Date;
 }

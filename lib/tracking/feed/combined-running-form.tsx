@@ -3,13 +3,13 @@ import { useState } from 'react';
 import { saveFinishedFeed } from '@/editor/save-entry';
 import type { BreastFeed } from '@/editor/timers';
 import type { EntryEditor } from '@/editor/use-entry-editor';
-import { wholeMl } from '@/editor/whole-ml';
 import { useTranslation } from '@/i18n/i18n';
 import { useSettings } from '@/settings/settings';
 import { useSheetAction } from '@/ui/frame/sheet-action';
 
 import { BreastTimer } from './breast-timer';
 import { CombinedBottle } from './combined-bottle';
+import { NO_MILK, storedMilk } from './combined-feed';
 
 interface CombinedRunningFormProps {
   editor: EntryEditor<'feed'>;
@@ -20,14 +20,10 @@ interface CombinedRunningFormProps {
 export function CombinedRunningForm({ editor, feed }: CombinedRunningFormProps) {
   const { t } = useTranslation();
   const settings = useSettings();
-  const [breastMilk, setBreastMilk] = useState(0);
-  const [formula, setFormula] = useState(0);
+  const [milk, setMilk] = useState(NO_MILK);
   const [attempted, setAttempted] = useState(false);
 
-  const bottle = {
-    breastMilkMl: wholeMl(breastMilk, 0, settings),
-    formulaMl: wholeMl(formula, 0, settings),
-  };
+  const bottle = storedMilk(milk, null, settings);
   const empty = bottle.breastMilkMl + bottle.formulaMl <= 0;
 
   async function finish() {
@@ -41,10 +37,8 @@ export function CombinedRunningForm({ editor, feed }: CombinedRunningFormProps) 
     <>
       <BreastTimer baby={editor.baby} feed={feed} />
       <CombinedBottle
-        breastMilk={breastMilk}
-        formula={formula}
-        onBreastMilk={setBreastMilk}
-        onFormula={setFormula}
+        value={milk}
+        onChange={setMilk}
         error={attempted && empty ? t('feed.combinedBottleRequired') : null}
       />
     </>

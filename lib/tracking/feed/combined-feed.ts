@@ -1,0 +1,80 @@
+import type { CombinedFeedData, Entry } from '@/data/entry/entry';
+import { type VolumeConverters, wholeMl } from '@/editor/whole-ml';
+import type { TextKey } from '@/i18n/keys';
+
+import { type BreastSpan, breastSpan, minutesOf } from './breast-span';
+import { type CombinedDraft, EMPTY_DRAFT, withTimerStopped } from './combined-draft';
+
+/** A feed at breast and bottle while its form is open. */
+export interface CombinedFeed {
+  breast: CombinedDraft;
+  bottle: ShownMilk;
+  /** None until one is chosen. */
+  start: Date | null;
+  /** When this form timed its first side, in epoch milliseconds. */
+  timedSince?: number;
+}
+
+/** What is in the bottle, in the user's unit. */
+export interface ShownMilk {
+  breastMilk: number;
+  formula: number;
+}
+
+type StoredMilk = Pick<CombinedFeedData, 'breastMilkMl' | 'formulaMl'>;
+
+export const NO_MILK: ShownMilk = { breastMilk: 0, formula: 0 };
+
+export function openedCombined(
+  entry: Pick<Entry<'feed'>, 'startedAt' | 'data'> | null,
+  { toDisplayVolume }: VolumeConverters,
+): CombinedFeed {
+  if (entry?.data.method !== 'combined') return { breast: EMPTY_DRAFT, bottle: NO_MILK, start: null };
+  const { leftSeconds, rightSeconds, breastMilkMl, formulaMl } = entry.data;
+  return {
+    breast: { timer: null, leftMin: minutesOf(leftSeconds), rightMin: minutesOf(rightSeconds) },
+    bottle: { breastMilk: toDisplayVolume(breastMilkMl), formula: toDisplayVolume(formulaMl) },
+    start: entry.startedAt,
+  };
+}
+
+/** What is stored if it is saved now: who does so while a side is timed has fed until then. */
+export function combinedRecord(
+  { breast, bottle, start, timedSince }: CombinedFeed,
+  before: StoredMilk | null,
+  now: number,
+  units: VolumeConverters,
+): { times: BreastSpan; data: CombinedFeedData } {
+  const { leftMin, rightMin } = withTimerStopped(breast, now);
+  return {
+    times: breastSpan(start, leftMin + rightMin, now, timedSince),
+    data: {
+      method: 'combined',
+      leftSeconds: leftMin * 60,
+      rightSeconds: rightMin * 60,
+      ...storedMilk(bottle, before, units),
+    },
+  };
+}
+
+/** Which of the two halves is missing. */
+export function combinedError({
+  leftSeconds,
+  rightSeconds,
+  breastMilkMl,
+  formulaMl,
+}: CombinedFeedData): TextKey | null {
+  if (leftSeconds + rightSeconds <= 0) return 'feed.combinedBreastRequired';
+  return breastMilkMl + formulaMl <= 0 ? 'feed.combinedBottleRequired' : null;
+}
+
+export function storedMilk(
+  { breastMilk, formula }: ShownMilk,
+  before: StoredMilk | null,
+  units: VolumeConverters,
+): StoredMilk {
+  return {
+    breastMilkMl: wholeMl(breastMilk, before?.breastMilkMl ?? 0, units),
+    formulaMl: wholeMl(formula, before?.formulaMl ?? 0, units),
+  };
+}
