@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { SLEEP_FELL_ASLEEP, SLEEP_PLACES, SLEEP_WOKE_UP, type SleepData } from '@/data/entry/entry';
+import { SLEEP_FELL_ASLEEP, SLEEP_PLACES, SLEEP_WOKE_UP } from '@/data/entry/entry';
 import { useTranslation } from '@/i18n/i18n';
 import { shownName } from '@/platform/screen/shown-name';
 import { ChipChoice } from '@/ui/form/chip-choice';
@@ -11,7 +11,7 @@ import { PressRow } from '@/ui/kit/press-row';
 import { RowText } from '@/ui/kit/row-text';
 import { useTheme } from '@/ui/theme/theme-context';
 
-export type SleepDetails = Omit<SleepData, 'wakings'>;
+import type { SleepDetails } from './sleep-draft';
 
 interface SleepDetailsGroupProps {
   value: SleepDetails;

@@ -1,9 +1,8 @@
 import { useState } from 'react';
 
 import { useLiveQuery } from '@/data/diary/live-query';
-import type { Entry, SleepData } from '@/data/entry/entry';
-import { timestamp } from '@/data/records/stored-values';
-import { HOUR, MINUTE } from '@/data/time/dates';
+import type { Entry } from '@/data/entry/entry';
+import { MINUTE } from '@/data/time/dates';
 import { formatClock } from '@/data/time/format-time';
 import { NoteAndPhotos } from '@/editor/note-and-photos';
 import { listSleepsBetween } from '@/editor/sleeps-between';
@@ -15,9 +14,9 @@ import { FieldGroup } from '@/ui/form/field-group';
 import { SheetScreen } from '@/ui/frame/sheet-screen';
 
 import { checkSleep } from './sleep-checks';
-import { type SleepDetails, SleepDetailsGroup } from './sleep-details';
+import { SleepDetailsGroup } from './sleep-details';
+import { openedSleep, type SleepDraft, sleepEnd, sleepRecord } from './sleep-draft';
 import { SleepTimes } from './sleep-times';
-import { inOrder } from './wakings';
 import { WakingsField } from './wakings-field';
 
 /** A sleep that is over, or one that still runs. A new one ends when it is saved, unless its end is chosen. */
@@ -26,16 +25,12 @@ export function SleepForm({ editor }: { editor: EntryEditor<'sleep'> }) {
   const { now, lookAgain } = useFormTime();
 
   const { entry, baby } = editor;
-  const { wakings: storedWakings = [], ...storedDetails } = entry?.data ?? {};
-  const [start, setStart] = useState(() => entry?.startedAt ?? new Date(Date.now() - HOUR));
-  const [chosenEnd, setChosenEnd] = useState(entry?.endedAt ?? null);
-  const [wakings, setWakings] = useState(() => inOrder(storedWakings.map((time) => new Date(time))));
-  const [details, setDetails] = useState<SleepDetails>(storedDetails);
+  const [sleep, setSleep] = useState(() => openedSleep(entry, Date.now()));
   const [touched, setTouched] = useState(entry !== null);
   const [attempted, setAttempted] = useState(false);
 
-  const endAt = (time: number) => chosenEnd ?? (entry ? null : new Date(time));
-  const end = endAt(now);
+  const { start, wakings, details } = sleep;
+  const end = sleepEnd(sleep, entry, now);
   // Up to the end of the minute, for what may begin before the next look at the clock.
   const until = (Math.floor((end?.getTime() ?? now) / MINUTE) + 1) * MINUTE;
   const sleeps = useLiveQuery(
@@ -45,16 +40,18 @@ export function SleepForm({ editor }: { editor: EntryEditor<'sleep'> }) {
 
   const problemsAt = (time: number) =>
     checkSleep({
-      start,
-      end: endAt(time),
-      wakings,
+      ...sleep,
+      end: sleepEnd(sleep, entry, time),
       entry,
       birthDate: baby.birthDate,
       sleeps: sleeps ?? [],
       now: new Date(time),
     });
 
-  function touch() {
+  const change = (fields: Partial<SleepDraft>) => setSleep({ ...sleep, ...fields });
+
+  function changeTimes(times: Partial<Pick<SleepDraft, 'start' | 'end'>>) {
+    change(times);
     setTouched(true);
     lookAgain();
   }
@@ -62,11 +59,9 @@ export function SleepForm({ editor }: { editor: EntryEditor<'sleep'> }) {
   async function save() {
     setAttempted(true);
     const time = lookAgain();
-    const endedAt = endAt(time);
     if (problemsAt(time).any) return;
-    const data: SleepData = { ...details };
-    if (entry || wakings.length > 0) data.wakings = wakings.map((waking) => timestamp(waking));
-    await editor.save({ kind: 'sleep', startedAt: start, endedAt, data }, (db) =>
+    const times = { startedAt: start, endedAt: sleepEnd(sleep, entry, time) };
+    await editor.save({ kind: 'sleep', ...times, data: sleepRecord(sleep, entry) }, (db) =>
       dropOrphanSleeps(db, baby.id),
     );
   }
@@ -78,7 +73,7 @@ export function SleepForm({ editor }: { editor: EntryEditor<'sleep'> }) {
       <SleepTimes
         start={start}
         end={end}
-        live={!entry && !chosenEnd}
+        live={!entry && !sleep.end}
         withDuration={!startError && !endError}
         baby={baby}
         startError={attempted ? startError : null}
@@ -86,19 +81,19 @@ export function SleepForm({ editor }: { editor: EntryEditor<'sleep'> }) {
           (shownEndError && t(shownEndError)) ||
           (overlap && (attempted || touched) ? overlapText(overlap, t) : null)
         }
-        onStart={(time) => {
-          setStart(time);
-          touch();
-        }}
-        onEnd={(time) => {
-          setChosenEnd(time);
-          touch();
-        }}
+        onStart={(time) => changeTimes({ start: time })}
+        onEnd={(time) => changeTimes({ end: time })}
       />
       <FieldGroup>
-        <WakingsField value={wakings} onChange={setWakings} start={start} end={end} showErrors={attempted} />
+        <WakingsField
+          value={wakings}
+          onChange={(changed) => change({ wakings: changed })}
+          start={start}
+          end={end}
+          showErrors={attempted}
+        />
       </FieldGroup>
-      <SleepDetailsGroup value={details} onChange={setDetails} />
+      <SleepDetailsGroup value={details} onChange={(changed) => change({ details: changed })} />
       <NoteAndPhotos editor={editor} />
     </SheetScreen>
   );
