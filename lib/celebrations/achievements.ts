@@ -1,6 +1,6 @@
 import type { BabyStats } from '@/celebrations/stats/baby-stats';
-import type { ActivityKind } from '@/data/entry/entry';
 import type { IconName } from '@/ui/kit/icons';
+import type { PaletteName } from '@/ui/theme/theme';
 
 import type { PregnancyStats } from './stats/pregnancy-stats';
 
@@ -9,7 +9,7 @@ export interface Achievement {
   id: string;
   icon: IconName;
   /** Whose colours the badge has. */
-  kind: ActivityKind;
+  kind: PaletteName;
   /** The count that earns it. */
   goal: number;
 }

@@ -1,13 +1,13 @@
 import { StyleSheet } from 'react-native';
 
-import type { ActivityKind } from '@/data/entry/entry';
 import { formatStopwatch } from '@/data/time/format-time';
 import { Breathing } from '@/ui/kit/breathing';
 import { TickingText } from '@/ui/kit/ticking-text';
+import type { PaletteName } from '@/ui/theme/theme';
 import { useTheme } from '@/ui/theme/theme-context';
 
 interface BreathingStopwatchProps {
-  kind: ActivityKind;
+  kind: PaletteName;
   /** Epoch milliseconds. */
   since: number;
 }

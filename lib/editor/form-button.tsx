@@ -1,12 +1,12 @@
-import type { ActivityKind } from '@/data/entry/entry';
 import { useFieldDim, useFieldLocked } from '@/ui/form/field-lock';
 import { useOneAtATime } from '@/ui/frame/use-one-at-a-time';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
+import type { PaletteName } from '@/ui/theme/theme';
 import { useTheme } from '@/ui/theme/theme-context';
 
 interface FormButtonProps {
   /** Whose colours it has; quiet ones without it. */
-  kind?: ActivityKind;
+  kind?: PaletteName;
   label: string;
   /** Awaited when it takes its time. */
   onPress: () => unknown;

@@ -1,5 +1,4 @@
-import type { ActivityKind } from '@/data/entry/entry';
-import type { Theme } from '@/ui/theme/theme';
+import type { PaletteName, Theme } from '@/ui/theme/theme';
 import { withOpacity } from '@/ui/theme/with-opacity';
 
 export interface ChartColors {
@@ -11,7 +10,7 @@ export interface ChartColors {
 }
 
 /** By night a palette's `soft` and `depth` are as dark as the card that they would be drawn on. */
-export function chartColors({ scheme, colors }: Theme, kind: ActivityKind): ChartColors {
+export function chartColors({ scheme, colors }: Theme, kind: PaletteName): ChartColors {
   const { base, soft, depth, onMuted } = colors.activity[kind];
   return scheme === 'dark'
     ? { bar: withOpacity(onMuted, 0.6), runningBar: base, mark: onMuted }

@@ -1,6 +1,6 @@
-import type { ActivityKind } from '@/data/entry/entry';
 import type { TextKey } from '@/i18n/keys';
 import type { IconName } from '@/ui/kit/icons';
+import type { PaletteName } from '@/ui/theme/theme';
 
 /** Named after the tab's file among the routes. */
 type TabName = 'index' | 'history' | 'food' | 'child' | 'account';
@@ -10,7 +10,7 @@ export interface Tab {
   icon: IconName;
   title: TextKey;
   /** Whose colours it takes when it is selected. */
-  kind: ActivityKind;
+  kind: PaletteName;
 }
 
 const OF_BABY: readonly Tab[] = [

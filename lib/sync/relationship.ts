@@ -1,5 +1,5 @@
-import type { ActivityKind } from '@/data/entry/entry';
 import type { Translate } from '@/i18n/i18n';
+import type { PaletteName } from '@/ui/theme/theme';
 
 /** What a member of the family can be to the baby; anything else is in the user's own words. */
 export const RELATIONSHIPS = [
@@ -15,7 +15,7 @@ export const RELATIONSHIPS = [
 
 type Relationship = (typeof RELATIONSHIPS)[number];
 
-const COLORS: Record<Relationship, ActivityKind> = {
+const COLORS: Record<Relationship, PaletteName> = {
   mom: 'feed',
   dad: 'sleep',
   grandma: 'diaper',
@@ -36,6 +36,6 @@ export function relationshipLabel(t: Translate, relationship: string | null): st
 }
 
 /** The kind of entry whose colours stand for the relationship. */
-export function relationshipColor(relationship: string | null): ActivityKind {
+export function relationshipColor(relationship: string | null): PaletteName {
   return isRelationshipKey(relationship) ? COLORS[relationship] : 'routine';
 }

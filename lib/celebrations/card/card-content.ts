@@ -1,10 +1,9 @@
-import type { ActivityKind } from '@/data/entry/entry';
 import type { Baby } from '@/data/records/baby';
 import type { Translate } from '@/i18n/i18n';
 import type { StickerArtProps } from '@/studio/stickers/sticker-art';
 import { stickersOf } from '@/studio/stickers/sticker-kinds';
 import type { IconName } from '@/ui/kit/icons';
-import type { Theme } from '@/ui/theme/theme';
+import type { PaletteName, Theme } from '@/ui/theme/theme';
 
 import type { Achievement } from '../achievements';
 import type { Background, CelebrationLook } from '../studio/celebration-look';
@@ -34,7 +33,7 @@ export interface Occasion extends CelebrationTexts {
 /** What is on a card: each thing as the look has it, or else as the occasion does. An empty text isn't drawn. */
 export function cardContent(occasion: Occasion, look: CelebrationLook, theme: Theme, t: Translate) {
   const { decor, achievement, baby, bigNumber } = occasion;
-  const kind: ActivityKind = look.color ?? decor.kind;
+  const kind: PaletteName = look.color ?? decor.kind;
   const palette = theme.colors.activity[kind];
   const doodles: readonly IconName[] = look.doodles === 'none' ? [] : (look.doodles ?? decor.icons);
   const background = look.background ?? 'vivid';

@@ -1,4 +1,4 @@
-import { ACTIVITY_KINDS, type ActivityKind } from '@/data/entry/entry';
+import { ACTIVITY_KINDS } from '@/data/entry/entry';
 import type { HatKind } from '@/studio/drawings/hat-parts';
 import { rowOf } from '@/studio/drawings/lists';
 import { type ShapeKind, SHAPES } from '@/studio/drawings/shape';
@@ -7,13 +7,14 @@ import type { RainKind } from '@/studio/look/look';
 import { oneOf } from '@/studio/look/read-look';
 import type { IconName } from '@/ui/kit/icons';
 import type { MascotMood } from '@/ui/kit/mascot-face';
+import type { PaletteName } from '@/ui/theme/theme';
 
 import { type Achievement, ACHIEVEMENTS, PREGNANCY_ACHIEVEMENTS } from '../achievements';
 
 /** How a celebration's card looks until the user designs it. */
 export interface CelebrationDecor {
   /** Whose colours it has. */
-  kind: ActivityKind;
+  kind: PaletteName;
   icons: readonly IconName[];
   mood: MascotMood;
   hat: HatKind;
@@ -26,7 +27,7 @@ export interface CelebrationDecor {
 
 /** A quiet celebration has a rain of its own in place of confetti and balloons. */
 function decor(
-  kind: ActivityKind,
+  kind: PaletteName,
   icons: readonly IconName[],
   mood: MascotMood,
   hat: HatKind,

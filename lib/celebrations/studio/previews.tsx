@@ -2,7 +2,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Path, Svg } from 'react-native-svg';
 
-import type { ActivityKind } from '@/data/entry/entry';
 import { isPaperBackdrop } from '@/studio/backdrops/backdrop-kinds';
 import { BackdropSwatch } from '@/studio/backdrops/share-backdrop';
 import { useOpenMenu } from '@/studio/bar/option';
@@ -15,14 +14,14 @@ import type { BurstKind } from '@/studio/festive/sunburst';
 import { AppText } from '@/ui/kit/app-text';
 import { Icon } from '@/ui/kit/icon';
 import { Mascot } from '@/ui/kit/mascot';
-import type { ThemeColors } from '@/ui/theme/theme';
+import type { PaletteName, ThemeColors } from '@/ui/theme/theme';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import type { CardContent } from '../card/card-content';
 import type { Background, CelebrationLook, HideableText } from './celebration-look';
 
 /** The one colour that stands for a backdrop. */
-export function backdropFill({ activity }: ThemeColors, kind: ActivityKind, background?: Background): string {
+export function backdropFill({ activity }: ThemeColors, kind: PaletteName, background?: Background): string {
   if (background === 'sky') return activity.sleep.soft;
   if (background === 'sunset') return activity.feed.base;
   return background === 'dots' || background === 'stripes' ? activity[kind].soft : activity[kind].base;
@@ -138,7 +137,7 @@ export function BadgeGlyph({ shape }: { shape: BadgeShape }) {
 interface CelebrationDesignProps extends DesignCardProps {
   look: CelebrationLook;
   /** The colour that the card has with a design that names none. */
-  baseKind: ActivityKind;
+  baseKind: PaletteName;
 }
 
 export function CelebrationDesign({ look, baseKind, ...card }: CelebrationDesignProps) {

@@ -1,8 +1,8 @@
 import type { Href } from 'expo-router';
 
-import type { ActivityKind } from '@/data/entry/entry';
 import type { TextKey } from '@/i18n/keys';
 import type { IconName } from '@/ui/kit/icons';
+import type { PaletteName } from '@/ui/theme/theme';
 
 /** What has texts of its own. */
 type StepId<Key = TextKey> = Key extends `discover.steps.${infer Id}.title` ? Id : never;
@@ -29,7 +29,7 @@ export interface DiscoverGroup {
 }
 
 /** Whose colours a group has. */
-export const GROUP_KIND: Record<GroupId, ActivityKind> = {
+export const GROUP_KIND: Record<GroupId, PaletteName> = {
   calm: 'sleep',
   baby: 'growth',
   food: 'feed',

@@ -1,7 +1,7 @@
-import type { ActivityKind } from '@/data/entry/entry';
 import { DAY } from '@/data/time/dates';
 import type { TextKey } from '@/i18n/keys';
 import type { IconName } from '@/ui/kit/icons';
+import type { PaletteName } from '@/ui/theme/theme';
 
 /** What has texts of its own. */
 type TipKey<Key = TextKey> = Key extends `tips.items.${infer Name}.title` ? Name : never;
@@ -27,7 +27,7 @@ export const TIP_AREA_ICON: Record<TipArea, IconName> = {
   mom: 'heart',
 };
 
-export const TIP_AREA_PALETTE: Record<TipArea, ActivityKind> = {
+export const TIP_AREA_PALETTE: Record<TipArea, PaletteName> = {
   sleep: 'sleep',
   feed: 'feed',
   safety: 'health',

@@ -1,7 +1,7 @@
 import type { Href } from 'expo-router';
 
 import { specialtyText } from '@/data/entry/describe-entry';
-import type { ActivityKind, Entry } from '@/data/entry/entry';
+import type { Entry } from '@/data/entry/entry';
 import { scheduleTitle } from '@/data/entry/schedule-title';
 import { TUMMY_GOAL_MINUTES, TUMMY_GOAL_MONTHS, tummyMinutes } from '@/data/entry/timer-measures';
 import type { Baby } from '@/data/records/baby';
@@ -14,6 +14,7 @@ import { brushingsOfDay, firstToothDate, NIGHT_REMINDER_HOUR } from '@/health/te
 import { isYoungInfant } from '@/health/young-infant';
 import { i18n, textOfCode, type Translate } from '@/i18n/i18n';
 import type { IconName } from '@/ui/kit/icons';
+import type { PaletteName } from '@/ui/theme/theme';
 
 /** More visits would hide what is for today. */
 const MOST_VISITS = 2;
@@ -23,7 +24,7 @@ export interface ForTodayItem {
   key: string;
   icon: IconName;
   /** In whose colours it is drawn. */
-  kind: ActivityKind;
+  kind: PaletteName;
   title: string;
   detail: string;
   /** It is late. */

@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
-import type { ActivityKind } from '@/data/entry/entry';
 import { Pressable } from '@/platform/screen/pressable';
 import { AppText } from '@/ui/kit/app-text';
 import { Breathing } from '@/ui/kit/breathing';
@@ -9,6 +8,7 @@ import { Card } from '@/ui/kit/card';
 import { IconBubble } from '@/ui/kit/icon-bubble';
 import type { IconName } from '@/ui/kit/icons';
 import { TickingText } from '@/ui/kit/ticking-text';
+import type { PaletteName } from '@/ui/theme/theme';
 import { useTheme } from '@/ui/theme/theme-context';
 
 /** What a tile of the home says. */
@@ -24,7 +24,7 @@ export interface TileTexts {
 }
 
 interface HomeTileProps extends TileTexts {
-  kind: ActivityKind;
+  kind: PaletteName;
   /** Without it the tile only shows. */
   onPress?: () => void;
   /** What can be done, below the texts. */
@@ -63,7 +63,7 @@ function Texts({
   value,
   caption,
   more = [],
-}: TileTexts & { kind: ActivityKind }) {
+}: TileTexts & { kind: PaletteName }) {
   const palette = useTheme().colors.activity[kind];
   const { fontScale } = useWindowDimensions();
   const valueLook = {

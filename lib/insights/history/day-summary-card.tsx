@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { summarizeDay } from '@/data/entry/day-summary';
-import type { ActivityKind, Entry } from '@/data/entry/entry';
+import type { Entry } from '@/data/entry/entry';
 import { formatDuration } from '@/data/time/format-time';
 import { mean } from '@/data/values/statistics';
 import { useTranslation } from '@/i18n/i18n';
@@ -11,6 +11,7 @@ import { IconBubble } from '@/ui/kit/icon-bubble';
 import type { IconName } from '@/ui/kit/icons';
 import { RowText } from '@/ui/kit/row-text';
 import { SkeletonRows } from '@/ui/kit/skeleton-rows';
+import type { PaletteName } from '@/ui/theme/theme';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { awakeWindows } from '../timeline/awake-windows';
@@ -80,7 +81,7 @@ function Rows({ entries, day, now }: DaySummaryCardProps & { entries: readonly E
 }
 
 interface RowProps {
-  kind: ActivityKind;
+  kind: PaletteName;
   icon: IconName;
   title: string;
   facts: readonly (string | false)[];

@@ -1,15 +1,15 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import type { ActivityKind } from '@/data/entry/entry';
 import { Card } from '@/ui/kit/card';
 import { IconBubble } from '@/ui/kit/icon-bubble';
 import type { IconName } from '@/ui/kit/icons';
+import type { PaletteName } from '@/ui/theme/theme';
 import { useTheme } from '@/ui/theme/theme-context';
 
 interface TimelineRowProps {
   icon: IconName;
-  kind: ActivityKind;
+  kind: PaletteName;
   children: ReactNode;
 }
 

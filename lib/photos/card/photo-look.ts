@@ -1,4 +1,3 @@
-import { BABY_ACTIVITY_KINDS, type BabyActivityKind } from '@/data/entry/entry';
 import { isRecord } from '@/data/records/stored-values';
 import { withItem } from '@/data/values/with-item';
 import type { BackdropKind } from '@/studio/backdrops/backdrop-kinds';
@@ -6,6 +5,7 @@ import { rowOf } from '@/studio/drawings/lists';
 import { SHAPES } from '@/studio/drawings/shape';
 import { limited, type StudioLook, withFields } from '@/studio/look/look';
 import { type FieldReaders, oneOf, readLook, STUDIO_FIELDS, text } from '@/studio/look/read-look';
+import { CARD_COLORS, type CardColor } from '@/ui/theme/theme';
 
 import { type FrameStyle, PHOTO_FRAME_STYLES } from '../polaroid/frames';
 import { type HoldKind, PHOTO_HOLDS } from '../polaroid/hold';
@@ -34,7 +34,7 @@ export const PHOTO_BACKGROUNDS = [
   'grid',
   'line',
 ] as const satisfies readonly BackdropKind[];
-export const PHOTO_COLORS = BABY_ACTIVITY_KINDS;
+export const PHOTO_COLORS = CARD_COLORS;
 export const PHOTO_SHAPES = withItem(SHAPES, 'block', false);
 export const PHOTO_BUNTINGS = [
   'triangle',
@@ -64,7 +64,7 @@ export interface PhotoLook extends StudioLook {
   hold?: HoldKind | 'none';
   frameStyle?: FrameStyle;
   /** The tint of the frame. */
-  frame?: BabyActivityKind | 'white';
+  frame?: CardColor | 'white';
   stickerSize?: number;
   label?: PhotoLabel;
   /** `auto` is the suggested phrase, `custom` the look's own. */

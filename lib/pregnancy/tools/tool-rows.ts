@@ -1,10 +1,10 @@
 import type { Href } from 'expo-router';
 
-import type { ActivityKind } from '@/data/entry/entry';
 import type { PregnancyRecord } from '@/data/records/baby';
 import type { Translate } from '@/i18n/i18n';
 import type { TextKey } from '@/i18n/keys';
 import type { IconName } from '@/ui/kit/icons';
+import type { PaletteName } from '@/ui/theme/theme';
 
 import { answeredCount } from '../birth-plan/birth-plan';
 import { buildCheckups, upcomingCheckups } from '../checkups/prenatal-checkups';
@@ -12,7 +12,7 @@ import { checklistItems, type ChecklistKey } from '../lists/checklists';
 import { risksOf } from '../risks/risks-of';
 
 export interface ToolRow {
-  kind: ActivityKind;
+  kind: PaletteName;
   icon: IconName;
   title: string;
   hint: string;
@@ -44,7 +44,7 @@ const TOOLS = {
   'birth-plan': ['firsts', 'checklist', 'pregnancy.birthPlan.title', 'pregnancy.tab.birthPlanHint'],
   partner: ['routine', 'partner', 'pregnancy.partner.title', 'pregnancy.tab.partnerHint'],
   names: ['health', 'heart', 'pregnancy.names.title', 'pregnancy.tab.namesHint'],
-} satisfies Record<string, [kind: ActivityKind, icon: IconName, title: TextKey, hint: TextKey]>;
+} satisfies Record<string, [kind: PaletteName, icon: IconName, title: TextKey, hint: TextKey]>;
 
 interface Facts {
   pregnancy: PregnancyRecord;
@@ -60,7 +60,7 @@ export function toolSections({ pregnancy, weight, now }: Facts, t: Translate): T
   const answered = answeredCount(pregnancy.birthPlan?.choices);
   const unlessNone = (count: number) => (count > 0 ? String(count) : undefined);
 
-  function checklist(list: ChecklistKey, kind: ActivityKind, icon: IconName): ToolRow {
+  function checklist(list: ChecklistKey, kind: PaletteName, icon: IconName): ToolRow {
     return {
       kind,
       icon,

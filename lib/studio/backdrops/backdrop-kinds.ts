@@ -1,4 +1,4 @@
-import type { ActivityKind } from '@/data/entry/entry';
+import type { PaletteName } from '@/ui/theme/theme';
 
 export const PLAIN_BACKDROPS = [
   'solid',
@@ -38,7 +38,7 @@ export function isPaperBackdrop(kind: string | undefined): kind is PaperBackdrop
 export interface BackdropProps<Kind = BackdropKind> {
   kind: Kind;
   /** The card's colour. */
-  kindColor: ActivityKind;
+  kindColor: PaletteName;
   width: number;
   height: number;
   /** The scale of every detail: the card's width over 360. */

@@ -1,5 +1,4 @@
-import type { ActivityKind } from '@/data/entry/entry';
-import type { ActivityPalette, Theme } from '@/ui/theme/theme';
+import type { ActivityPalette, PaletteName, Theme } from '@/ui/theme/theme';
 
 import { cycled, times } from '../drawings/lists';
 
@@ -13,7 +12,7 @@ export interface Sheet {
   theme: Theme;
   /** Of the card's own colour. */
   own: Shades;
-  shadesOf(kind: ActivityKind): Shades;
+  shadesOf(kind: PaletteName): Shades;
 }
 
 const PAPER_COLORS = ['firsts', 'sleep', 'diaper', 'feed', 'growth', 'pump', 'health'] as const;
@@ -22,7 +21,7 @@ export function paperShades(sheet: Sheet, index: number): Shades {
   return sheet.shadesOf(cycled(PAPER_COLORS, index));
 }
 
-export function shadesOf(theme: Theme, kind: ActivityKind, vivid: boolean): Shades {
+export function shadesOf(theme: Theme, kind: PaletteName, vivid: boolean): Shades {
   if (!vivid) return theme.colors.activity[kind];
   const strong = theme.gallery.vivid[kind];
   return { base: strong, depth: strong, soft: theme.colors.surface };

@@ -1,9 +1,9 @@
 /** The rows of options that every card has. Each is told what is `chosen`, as what an absent field means is the card's. */
 import { StyleSheet, View } from 'react-native';
 
-import { type ActivityKind, BABY_ACTIVITY_KINDS } from '@/data/entry/entry';
 import { toggleItem, withItem } from '@/data/values/with-item';
 import { useTranslation } from '@/i18n/i18n';
+import { CARD_COLORS, type PaletteName } from '@/ui/theme/theme';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { Bunting } from '../bunting/bunting';
@@ -76,7 +76,7 @@ export function FormatRow({ studio, chosen }: RowProps & { chosen: ShareFormat }
   );
 }
 
-export function ColorRow({ studio: { look, change }, chosen }: RowProps & { chosen: ActivityKind }) {
+export function ColorRow({ studio: { look, change }, chosen }: RowProps & { chosen: PaletteName }) {
   const { t } = useTranslation();
   const { colors, gallery } = useTheme();
   const toneColors = (tone: StudioLook['tone']) =>
@@ -84,7 +84,7 @@ export function ColorRow({ studio: { look, change }, chosen }: RowProps & { chos
   return (
     <>
       <Choices
-        values={BABY_ACTIVITY_KINDS}
+        values={CARD_COLORS}
         // The pregnancy shares the colours of pumping.
         chosen={chosen === 'pregnancy' ? 'pump' : chosen}
         labelOf={() => t('share.menus.color')}

@@ -1,5 +1,4 @@
-import type { ActivityKind } from '@/data/entry/entry';
-import type { ThemeColors } from '@/ui/theme/theme';
+import type { PaletteName, ThemeColors } from '@/ui/theme/theme';
 
 import { type HatColors, type HatKind, hatParts } from './hat-parts';
 import { Outlined } from './outline';
@@ -29,7 +28,7 @@ export function Hat({ kind, size, color, accent, pom, outline }: HatProps) {
 }
 
 /** `colorKind` is the card's colour, in which a party hat would be lost. */
-export function hatColorsFor(kind: HatKind, colors: ThemeColors, colorKind?: ActivityKind): HatColors {
+export function hatColorsFor(kind: HatKind, colors: ThemeColors, colorKind?: PaletteName): HatColors {
   const { diaper, feed, firsts, sleep } = colors.activity;
   switch (kind) {
     case 'santa':

@@ -1,5 +1,5 @@
-import type { BabyActivityKind } from '@/data/entry/entry';
 import { clamp } from '@/data/values/statistics';
+import type { CardColor } from '@/ui/theme/theme';
 
 import type { BuntingKind } from '../bunting/flag';
 import type { BalloonKind } from '../drawings/balloon-glyph';
@@ -34,7 +34,7 @@ export type RainKind = (typeof RAINS)[number];
  */
 export interface StudioLook extends StickerFields {
   format?: ShareFormat;
-  color?: BabyActivityKind;
+  color?: CardColor;
   tone?: (typeof TONES)[number];
   shape?: ShapeKind | 'none';
   rain?: RainKind | 'none';

@@ -1,6 +1,6 @@
 /** A stored look may come from another version of the app: what this one doesn't know counts as absent. */
-import { BABY_ACTIVITY_KINDS } from '@/data/entry/entry';
 import { isRecord } from '@/data/records/stored-values';
+import { CARD_COLORS } from '@/ui/theme/theme';
 
 import { BUNTINGS } from '../bunting/flag';
 import { BALLOON_KINDS } from '../drawings/balloon-glyph';
@@ -62,7 +62,7 @@ function readPlaces(stored: unknown): Record<string, Place> | undefined {
 
 export const STUDIO_FIELDS: FieldReaders<StudioLook> = {
   format: oneOf(SHARE_FORMATS),
-  color: oneOf(BABY_ACTIVITY_KINDS),
+  color: oneOf(CARD_COLORS),
   tone: oneOf(TONES),
   shape: oneOf(['none', ...SHAPES]),
   rain: oneOf(['none', ...RAINS]),

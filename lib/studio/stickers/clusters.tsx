@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import type { ActivityKind } from '@/data/entry/entry';
+import type { PaletteName } from '@/ui/theme/theme';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { BalloonGlyph } from '../drawings/balloon-glyph';
@@ -10,7 +10,7 @@ import { Shape, type ShapeKind } from '../drawings/shape';
 interface Member {
   shape: ShapeKind;
   size: number;
-  kind: ActivityKind;
+  kind: PaletteName;
   shade?: 'soft';
   left: number;
   top: number;

@@ -1,9 +1,9 @@
 import { View } from 'react-native';
 
-import type { ActivityKind } from '@/data/entry/entry';
 import { IconBubble } from '@/ui/kit/icon-bubble';
 import type { IconName } from '@/ui/kit/icons';
 import { Mascot } from '@/ui/kit/mascot';
+import type { PaletteName } from '@/ui/theme/theme';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { Hat, hatColorsFor } from '../drawings/hat';
@@ -24,7 +24,7 @@ export interface StickerArtProps {
   numberColor?: string;
   /** The colour of the number's shadow. */
   outline: string;
-  colorKind: ActivityKind;
+  colorKind: PaletteName;
   bubbleText: string;
   /** The row of the pregnancy's table of weeks. */
   week?: { icon: IconName };

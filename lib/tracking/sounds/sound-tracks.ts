@@ -1,6 +1,6 @@
-import type { ActivityKind } from '@/data/entry/entry';
 import type { Audio } from '@/platform/sound/audio-loop';
 import type { IconName } from '@/ui/kit/icons';
+import type { PaletteName } from '@/ui/theme/theme';
 import brahms from '@assets/sounds/brahms.mp3';
 import brown from '@assets/sounds/brown.mp3';
 import heartbeat from '@assets/sounds/heartbeat.mp3';
@@ -33,7 +33,7 @@ export function audioOf(track: Track): Audio {
 
 interface SoundLook {
   icon: IconName;
-  kind: ActivityKind;
+  kind: PaletteName;
 }
 
 const SOUND_LOOK: Record<SoundId, SoundLook> = {

@@ -1,5 +1,4 @@
-import type { ActivityKind } from '@/data/entry/entry';
-
+import type { PaletteName } from '../theme/theme';
 import { ChipGroup, type ChipGroupOption } from './chip-group';
 
 interface ChipChoiceProps<Value extends string> {
@@ -7,7 +6,7 @@ interface ChipChoiceProps<Value extends string> {
   options: readonly ChipGroupOption<Value>[];
   value: Value | undefined;
   onChange: (value: Value | undefined) => void;
-  kind: ActivityKind;
+  kind: PaletteName;
 }
 
 /** One of a few, or none: a second press takes the choice back. */

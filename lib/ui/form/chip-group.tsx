@@ -1,8 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
-import type { ActivityKind } from '@/data/entry/entry';
-
 import { AppText } from '../kit/app-text';
+import type { PaletteName } from '../theme/theme';
 import { useTheme } from '../theme/theme-context';
 import { Chip } from './chip';
 
@@ -19,7 +18,7 @@ interface ChipGroupProps<Value extends string> {
   selected: readonly Value[];
   onPress: (value: Value) => void;
   /** Whose colours the chosen ones take. */
-  kind: ActivityKind;
+  kind: PaletteName;
 }
 
 /** A few choices that all stay in their places. What a press changes is up to the form. */

@@ -1,9 +1,8 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import type { ActivityKind } from '@/data/entry/entry';
-
 import { AppText } from '../kit/app-text';
+import type { PaletteName } from '../theme/theme';
 import { useTheme } from '../theme/theme-context';
 import { AddSheet } from './add-sheet';
 import { Chip } from './chip';
@@ -23,7 +22,7 @@ interface ChipPickerProps {
   custom: readonly string[];
   onCustomChange: (custom: string[]) => void;
   /** Whose colours the chosen ones take. */
-  kind: ActivityKind;
+  kind: PaletteName;
   addLabel: string;
   addPlaceholder: string;
   /** Makes a press on a chosen one open it instead of removing it. Own texts are their own keys. */

@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 
-import type { ActivityKind } from '@/data/entry/entry';
 import { Pressable } from '@/platform/screen/pressable';
 import { shownName } from '@/platform/screen/shown-name';
 
@@ -9,6 +8,7 @@ import { Card } from '../kit/card';
 import { IconBubble } from '../kit/icon-bubble';
 import type { IconName } from '../kit/icons';
 import { RowText } from '../kit/row-text';
+import type { PaletteName } from '../theme/theme';
 import { useTheme } from '../theme/theme-context';
 import { BADGE_SIZE, CheckBadge } from './check-badge';
 
@@ -20,7 +20,7 @@ interface ChoiceCardProps {
   hint?: string;
   icon?: IconName;
   /** Whose colours the icon has; without it there is no icon. */
-  kind?: ActivityKind;
+  kind?: PaletteName;
   selected: boolean;
   /** One of several answers that can be chosen together. */
   multi?: boolean;

@@ -1,13 +1,12 @@
-import type { ActivityKind } from '@/data/entry/entry';
-
 import type { IconName } from '../kit/icons';
+import type { PaletteName } from '../theme/theme';
 import { ChoiceCard } from './choice-card';
 
 interface OptionTileProps {
   label: string;
   hint?: string;
   icon?: IconName;
-  kind?: ActivityKind;
+  kind?: PaletteName;
   selected: boolean;
   /** Several answers can be chosen. */
   multi?: boolean;

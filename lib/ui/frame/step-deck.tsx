@@ -1,13 +1,12 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
-import type { ActivityKind } from '@/data/entry/entry';
 import { useTranslation } from '@/i18n/i18n';
 
 import { AppText } from '../kit/app-text';
 import { IconBubble } from '../kit/icon-bubble';
 import type { IconName } from '../kit/icons';
-import type { ActivityPalette } from '../theme/theme';
+import type { ActivityPalette, PaletteName } from '../theme/theme';
 import { useTheme } from '../theme/theme-context';
 import { StepPager } from './step-pager';
 
@@ -30,7 +29,7 @@ interface StepDeckProps {
   index: number;
   /** The user has swiped to another step. */
   onIndex: (index: number) => void;
-  kind?: ActivityKind;
+  kind?: PaletteName;
 }
 
 /** Questions or pages one after the other, below a bar that shows how far it is. */

@@ -2,9 +2,7 @@ import { useId } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Circle, Defs, LinearGradient, Path, Rect, Stop, Svg } from 'react-native-svg';
 
-import type { ActivityKind } from '@/data/entry/entry';
-
-import type { Theme } from '../theme/theme';
+import type { PaletteName, Theme } from '../theme/theme';
 import { useTheme } from '../theme/theme-context';
 import { withOpacity } from '../theme/with-opacity';
 import { Icon } from './icon';
@@ -19,7 +17,7 @@ export const PLACEHOLDER_KINDS = [
   'health',
   'routine',
   'growth',
-] as const satisfies readonly ActivityKind[];
+] as const satisfies readonly PaletteName[];
 
 interface BabyPlaceholderProps {
   size: number;

@@ -1,12 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 
-import type { ActivityKind } from '@/data/entry/entry';
-
+import type { PaletteName } from '../theme/theme';
 import { useTheme } from '../theme/theme-context';
 import { AppText } from './app-text';
 
 interface BigNumberProps {
-  kind: ActivityKind;
+  kind: PaletteName;
   value: string;
   /** The whole that the value is a part of, as in 3/7. */
   of?: string;

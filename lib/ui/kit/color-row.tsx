@@ -1,10 +1,10 @@
 import { type Href, router } from 'expo-router';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
-import type { ActivityKind } from '@/data/entry/entry';
 import { Pressable } from '@/platform/screen/pressable';
 import { shownName } from '@/platform/screen/shown-name';
 
+import type { PaletteName } from '../theme/theme';
 import { useTheme } from '../theme/theme-context';
 import { AppText } from './app-text';
 import { BigNumber } from './big-number';
@@ -14,7 +14,7 @@ import { IconBubble } from './icon-bubble';
 import type { IconName } from './icons';
 
 interface ColorRowProps {
-  kind: ActivityKind;
+  kind: PaletteName;
   icon: IconName;
   title: string;
   hint?: string;

@@ -1,7 +1,6 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
-import type { ActivityKind } from '@/data/entry/entry';
-
+import type { PaletteName } from '../theme/theme';
 import { useTheme } from '../theme/theme-context';
 import { AppText } from './app-text';
 import { IconBubble } from './icon-bubble';
@@ -15,7 +14,7 @@ interface EmptyBlockProps {
   message?: string;
   /** Stands in the middle of an otherwise empty screen. */
   fill?: boolean;
-  kind?: ActivityKind;
+  kind?: PaletteName;
 }
 
 export function EmptyBlock({ icon, title, message, fill = false, kind = 'routine' }: EmptyBlockProps) {

@@ -1,8 +1,24 @@
-import type { ActivityKind, BabyActivityKind } from '@/data/entry/entry';
+import type { ActivityKind } from '@/data/entry/entry';
 import type { TextKey } from '@/i18n/keys';
 
 export type StyleId = 'nursery' | 'ondel';
 export type Scheme = 'light' | 'dark';
+
+/** What the user can colour a card or a frame with, in the order of the menus. Stored looks name them. */
+export const CARD_COLORS = [
+  'sleep',
+  'feed',
+  'diaper',
+  'pump',
+  'routine',
+  'firsts',
+  'growth',
+  'health',
+] as const;
+
+export type CardColor = (typeof CARD_COLORS)[number];
+/** Each kind of entry has a palette too, but need not be a colour of cards. */
+export type PaletteName = CardColor | ActivityKind;
 
 /** A look of the app, by day and by night. */
 export interface ThemeStyle {
@@ -72,7 +88,7 @@ export interface ThemeColors {
    * These also paint drawings, and tell apart what stands side by side and has no colour of its own: members, topics,
    * figures.
    */
-  activity: Record<ActivityKind, ActivityPalette>;
+  activity: Record<PaletteName, ActivityPalette>;
   meaning: MeaningPalettes;
 }
 
@@ -94,7 +110,7 @@ export interface GalleryTokens {
   line: string;
   /** The colour of a kind's palette that pegs, bunting and the like take. */
   accent: 'base' | 'onMuted';
-  vivid: Record<ActivityKind, string>;
+  vivid: Record<PaletteName, string>;
 }
 
 /** What a colour says where it doesn't stand for a kind of entry. What is wrong or dangerous has `danger`. */
@@ -121,12 +137,17 @@ export interface MeaningPalettes {
   boy: ActivityPalette;
 }
 
-/** Every palette of a style, from those of a baby's entries. */
+/** A kind of entry that is no colour of cards shares one of those. */
+export function withKinds<Colors>(own: Record<CardColor, Colors>): Record<PaletteName, Colors> {
+  return { ...own, pregnancy: own.pump };
+}
+
+/** Every palette of a style, from those that are its own. */
 export function allPalettes(
-  own: Record<BabyActivityKind, ActivityPalette>,
+  own: Record<CardColor, ActivityPalette>,
 ): Pick<ThemeColors, 'activity' | 'meaning'> {
   return {
-    activity: { ...own, pregnancy: own.pump },
+    activity: withKinds(own),
     meaning: {
       done: own.diaper,
       chosen: own.diaper,

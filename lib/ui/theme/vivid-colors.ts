@@ -1,7 +1,7 @@
-import type { GalleryTokens } from './theme';
+import { withKinds } from './theme';
 
 /** The same by day and night, in every style: shared cards look alike whoever made them. */
-export const VIVID_COLORS: GalleryTokens['vivid'] = {
+export const VIVID_COLORS = withKinds({
   feed: '#FF8A5B',
   sleep: '#3FA7D6',
   diaper: '#4CC38A',
@@ -10,5 +10,4 @@ export const VIVID_COLORS: GalleryTokens['vivid'] = {
   pump: '#EF5D8F',
   health: '#9B6EF3',
   routine: '#2EC4B6',
-  pregnancy: '#EF5D8F',
-};
+});

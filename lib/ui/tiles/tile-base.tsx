@@ -2,14 +2,14 @@ import { type Href, router } from 'expo-router';
 import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
-import type { ActivityKind } from '@/data/entry/entry';
 import { Pressable } from '@/platform/screen/pressable';
 
 import { Card } from '../kit/card';
+import type { PaletteName } from '../theme/theme';
 import { useTheme } from '../theme/theme-context';
 
 interface TileBaseProps {
-  kind: ActivityKind;
+  kind: PaletteName;
   href: Href;
   /** For screen readers, which read nothing of what is inside: its name, and what it sums up. */
   label: string;

@@ -1,16 +1,15 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import type { ActivityKind } from '@/data/entry/entry';
-
 import { AppText } from '../kit/app-text';
 import { Icon } from '../kit/icon';
 import { IconBubble } from '../kit/icon-bubble';
 import type { IconName } from '../kit/icons';
+import type { PaletteName } from '../theme/theme';
 import { useTheme } from '../theme/theme-context';
 
 export interface TileHeadProps {
-  kind: ActivityKind;
+  kind: PaletteName;
   icon: IconName;
   title: string;
   subtitle?: string;

@@ -1,6 +1,5 @@
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 
-import type { ActivityKind } from '@/data/entry/entry';
 import { useTranslation } from '@/i18n/i18n';
 import { usePregnancyEnabled } from '@/pregnancy/record/use-pregnancy-enabled';
 import { AppText } from '@/ui/kit/app-text';
@@ -8,6 +7,7 @@ import { Icon } from '@/ui/kit/icon';
 import { IconBubble } from '@/ui/kit/icon-bubble';
 import type { IconName } from '@/ui/kit/icons';
 import { Mascot } from '@/ui/kit/mascot';
+import type { PaletteName } from '@/ui/theme/theme';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { StepTitle } from '../step-title';
@@ -19,7 +19,7 @@ const SKY_HEIGHT = 240;
 const STAGGER = 450;
 
 interface FloatingIcon {
-  kind: ActivityKind;
+  kind: PaletteName;
   icon: IconName;
   place: ViewStyle;
 }
