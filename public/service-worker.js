@@ -75,8 +75,9 @@ function asleep({ sleep, awake }) {
 }
 
 function fromTemplate(timer, { lang }, { title, body, url, actions }, at) {
-  const hour = lang.startsWith('en') ? 'numeric' : '2-digit';
-  const time = new Date(at).toLocaleTimeString(lang, { hour, minute: '2-digit' });
+  const clock = new Date(at).toLocaleTimeString(lang, { hour: 'numeric', minute: '2-digit' });
+  // With two digits for the hour, unless "AM" or "PM" follows, as the app writes it.
+  const time = clock.replace(/^\d:\d\d$/, '0$&');
   const texts = JSON.stringify({ title, body, url, actions }).replaceAll('{{time}}', time);
   return { ...timer, ...JSON.parse(texts), countFrom: at };
 }

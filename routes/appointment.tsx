@@ -8,6 +8,7 @@ import { AppointmentCard, appointmentDate } from '@/health/appointments/appointm
 import { appointmentEntry } from '@/health/appointments/appointment-entry';
 import { detectAppointment } from '@/health/appointments/detect-appointment';
 import { useTranslation } from '@/i18n/i18n';
+import type { Language } from '@/i18n/tables-types';
 import { readClipboard } from '@/platform/share/read-clipboard';
 import { TextField } from '@/ui/form/text-field';
 import { TitledChoice } from '@/ui/form/titled-choice';
@@ -117,9 +118,11 @@ export default function AppointmentScreen() {
   );
 }
 
-/** As in the United States. */
-function writesMonthFirst(language: string): boolean {
-  return language === 'en' && /us$/i.test(new Intl.DateTimeFormat().resolvedOptions().locale);
+/** Whether its readers in the United States write 5 December as 12/05. */
+const MONTH_FIRST: Record<Language, boolean> = { es: false, ca: false, en: true };
+
+function writesMonthFirst(language: Language): boolean {
+  return MONTH_FIRST[language] && /us$/i.test(new Intl.DateTimeFormat().resolvedOptions().locale);
 }
 
 const styles = StyleSheet.create({

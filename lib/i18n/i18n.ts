@@ -27,11 +27,11 @@ const TABLE = 'translation';
 /** Shared by the screens and the background task. */
 export const i18n = createInstance();
 
-const shownLanguage = createSignal<string>(DEFAULT_LANGUAGE);
+const shownLanguage = createSignal<Language>(DEFAULT_LANGUAGE);
 
 i18n.on('languageChanged', (language) => {
   setWindowLanguage(language);
-  shownLanguage.set(language);
+  shownLanguage.set(isLanguage(language) ? language : DEFAULT_LANGUAGE);
 });
 void i18n.init({
   resources: Object.fromEntries(
@@ -61,7 +61,7 @@ export function translatorFor(language: string): Translate {
 }
 
 /** The screen's texts, drawn again when the language changes. */
-export function useTranslation(): { t: Translate; language: string } {
+export function useTranslation(): { t: Translate; language: Language } {
   const language = useSignal(shownLanguage);
   return { t: translatorFor(language), language };
 }

@@ -1,6 +1,9 @@
 import ca from './ca/medicines.json';
 import en from './en/medicines.json';
 import es from './es/medicines.json';
+import type { Language } from './tables-types';
+
+const TEXTS: Record<Language, typeof es> = { es, en, ca };
 
 /** In every language, also where only one table is loaded: a medical card keeps a name as it was chosen. */
-export const MEDICINE_NAMES = [es, en, ca].map(({ health }) => health.medicines);
+export const MEDICINE_NAMES = Object.values(TEXTS).map(({ health }) => health.medicines);

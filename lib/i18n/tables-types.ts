@@ -1,6 +1,7 @@
 import type { es } from './es/table';
 
-export const LANGUAGES = ['es', 'en', 'ca'] as const;
+/** In the order in which they are offered. */
+export const LANGUAGES = ['es', 'ca', 'en'] as const;
 
 export type Language = (typeof LANGUAGES)[number];
 

@@ -12,6 +12,7 @@ import { RELATIONSHIPS } from '@/sync/relationship';
 
 import { t, translatorFor } from './i18n';
 import { TABLES_AT_HAND } from './tables';
+import { type Language, LANGUAGES } from './tables-types';
 
 type Leaf = string | readonly unknown[];
 
@@ -38,14 +39,12 @@ function isEmpty(value: unknown): boolean {
   return typeof value === 'string' ? !value.trim() : Object.values(value ?? {}).some(isEmpty);
 }
 
-const spanish = new Map(leaves(TABLES_AT_HAND.es));
-const english = new Map(leaves(TABLES_AT_HAND.en));
-const catalan = new Map(leaves(TABLES_AT_HAND.ca));
+const textsIn = (language: Language) => new Map(leaves(TABLES_AT_HAND[language]));
+const spanish = textsIn('es');
 
-describe.each([
-  ['English', english],
-  ['Catalan', catalan],
-])('%s beside Spanish', (_name, table) => {
+describe.each(LANGUAGES.filter((language) => language !== 'es'))('%s beside Spanish', (language) => {
+  const table = textsIn(language);
+
   test('has the same keys', () => {
     expect([...table.keys()].sort()).toEqual([...spanish.keys()].sort());
   });
@@ -64,11 +63,9 @@ describe.each([
   });
 });
 
-describe.each([
-  ['Spanish', spanish],
-  ['English', english],
-  ['Catalan', catalan],
-])('%s', (_name, table) => {
+describe.each(LANGUAGES)('%s', (language) => {
+  const table = textsIn(language);
+
   test('has no empty text, in lists neither', () => {
     const empty = [...table].filter(([, value]) => isEmpty(value));
     expect(empty.map(([key]) => key).sort()).toEqual([...MEANT_TO_BE_EMPTY].sort());
@@ -107,7 +104,7 @@ test('plurals, fallbacks and fixed languages', () => {
   const inEnglish = translatorFor('en');
   expect(inEnglish('time.daysAgo', { count: 1 })).not.toBe(inEnglish('time.daysAgo', { count: 2 }));
   expect(inEnglish('reminders.choose.rowHint', { count: 0 })).toBe(
-    english.get('reminders.choose.rowHint_zero'),
+    textsIn('en').get('reminders.choose.rowHint_zero'),
   );
   expect(translatorFor('de')('common.save')).toBe(spanish.get('common.save'));
   expect(t('invites.received', { family: 'Sòria & Vázquez <3' })).toContain('Sòria & Vázquez <3');

@@ -1,16 +1,23 @@
 import { isSameDay } from '@/data/time/dates';
+import type { Language } from '@/i18n/tables-types';
 
 export type SpecialDay = 'mother' | 'father' | 'christmas';
 
 const [MARCH, MAY, JUNE, DECEMBER] = [2, 4, 5, 11];
 
-/** Who reads English gets the days of the United States, everyone else those of Spain. */
-export function specialDay(now: Date, lang: string): SpecialDay | null {
+/** Whose days the readers of a language get. */
+const COUNTRIES: Record<Language, 'Spain' | 'United States'> = {
+  es: 'Spain',
+  ca: 'Spain',
+  en: 'United States',
+};
+
+export function specialDay(now: Date, lang: Language): SpecialDay | null {
   const year = now.getFullYear();
-  const english = lang.startsWith('en');
+  const american = COUNTRIES[lang] === 'United States';
   const days: [SpecialDay, Date][] = [
-    ['mother', sunday(english ? 2 : 1, MAY, year)],
-    ['father', english ? sunday(3, JUNE, year) : new Date(year, MARCH, 19)],
+    ['mother', sunday(american ? 2 : 1, MAY, year)],
+    ['father', american ? sunday(3, JUNE, year) : new Date(year, MARCH, 19)],
     ['christmas', new Date(year, DECEMBER, 25)],
   ];
   return days.find(([, date]) => isSameDay(date, now))?.[0] ?? null;

@@ -11,7 +11,7 @@ beforeAll(() => setTimeZone('Europe/Madrid'));
 afterAll(() => setTimeZone(zone));
 
 function todayOf(birth: string, now: string, more: Partial<BabyDay> = {}) {
-  const plain = { entries: [], streak: 0, lang: 'es', newAchievements: [], night: false };
+  const plain = { entries: [], streak: 0, lang: 'es' as const, newAchievements: [], night: false };
   return today({ ...plain, birth: new Date(birth), now: new Date(now), ...more });
 }
 
@@ -62,7 +62,10 @@ test.each([
   ['03-19', null, 'father'],
   ['12-25', 'christmas', 'christmas'],
 ])('%s is %s in English and %s in Catalan', (day, english, catalan) => {
-  expect(['en-GB', 'ca'].map((lang) => specialDay(at(`${day} 12:00`), lang))).toEqual([english, catalan]);
+  expect((['en', 'ca'] as const).map((lang) => specialDay(at(`${day} 12:00`), lang))).toEqual([
+    english,
+    catalan,
+  ]);
 });
 
 test('each icon gives way only to those before it', () => {

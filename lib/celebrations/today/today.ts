@@ -2,6 +2,7 @@ import type { Entry } from '@/data/entry/entry';
 import { dueDateOf, gestationalAge } from '@/data/pregnancy/pregnancy-calendar';
 import type { PregnancyRecord } from '@/data/records/baby';
 import { calendarDaysBetween, DAY, isSameDay, monthiversary } from '@/data/time/dates';
+import type { Language } from '@/i18n/tables-types';
 
 import { type AppIcon, plainIcon } from '../app-icons';
 import { CELEBRATED_DAYS, celebrationForMonth, YEARS_MAX } from '../past-celebrations';
@@ -35,7 +36,7 @@ export interface BabyDay {
   entries: readonly Entry[];
   streak: number;
   now: Date;
-  lang: string;
+  lang: Language;
   newAchievements: readonly string[];
   night: boolean;
 }

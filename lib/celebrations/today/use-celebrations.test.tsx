@@ -17,7 +17,7 @@ jest.mock('expo-router', () => jest.requireActual('@tests/fake-router').fakeRout
 
 /** The diary's baby is three months old. */
 const NOW = new Date(2025, 3, 1, 12);
-const LOOK = { now: NOW, lang: 'en', night: false, seen: lookAtSeen };
+const LOOK = { now: NOW, lang: 'en' as const, night: false, seen: lookAtSeen };
 
 function Home() {
   useCelebrations();

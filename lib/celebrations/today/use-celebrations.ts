@@ -2,7 +2,7 @@ import { router } from 'expo-router';
 import { useEffect, useEffectEvent } from 'react';
 
 import { useData } from '@/data/diary/data-context';
-import { i18n } from '@/i18n/i18n';
+import { useTranslation } from '@/i18n/i18n';
 import { takeTurns } from '@/platform/runtime/take-turns';
 import { useScreenFocus } from '@/platform/screen/screen-focus';
 import { useScreenFocused } from '@/ui/frame/use-screen-focused';
@@ -23,6 +23,7 @@ const inTurn = takeTurns();
 export function useCelebrations(): void {
   const { db, activeBaby: baby } = useData();
   const { nightHours } = useThemeContext();
+  const { language } = useTranslation();
   const { isFocused } = useScreenFocus();
   const focused = useScreenFocused();
   // Every write brings the profiles anew, and is no reason to count the diary again.
@@ -31,7 +32,7 @@ export function useCelebrations(): void {
   const check = useEffectEvent(async (isWanted: () => boolean) => {
     if (!baby || !isWanted()) return;
     const now = new Date();
-    const look = { now, lang: i18n.language, night: isNight(now, nightHours), seen: lookAtSeen };
+    const look = { now, lang: language, night: isNight(now, nightHours), seen: lookAtSeen };
     const { celebration, icon } = await checkToday(db.background, baby, look);
     setIconOfTheDay(icon);
     if (!celebration || !isWanted() || !isFocused()) return;

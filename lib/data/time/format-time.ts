@@ -26,10 +26,8 @@ export function formatAgo(date: Date, now: number = Date.now()): string {
 }
 
 export function formatClock(date: Date): string {
-  const { language } = i18n;
-  const clock = calendarText(date, 'clock', language);
-  // Asked for an hour of two digits, a phone still gives one.
-  return language.startsWith('en') ? clock : clock.replace(/^\d:/, '0$&');
+  // Asked for an hour of two digits, a phone still gives one. Before "AM" one is right.
+  return calendarText(date, 'clock', i18n.language).replace(/^\d:\d\d$/, '0$&');
 }
 
 export function formatDayLabel(date: Date, now: Date = new Date()): string {

@@ -1,6 +1,6 @@
 import { addDays, DAY } from '@/data/time/dates';
 
-import { anyOf, MONTH_WORDS, WEEKDAY_WORDS } from './message-words';
+import { DAY_AFTER_TOMORROW, MONTH_WORDS, TODAY, TOMORROW, WEEKDAY, WEEKDAY_WORDS } from './message-words';
 
 /** A day without a year that is longer ago than this is next year's. */
 const LONG_AGO = 120 * DAY;
@@ -22,11 +22,6 @@ const MONTH_DAY = new RegExp(String.raw`\b${MONTH}\.?\s+(\d\d?)${ORDINAL}(?:,?\s
 
 const BEFORE_A_TIME = /\b(?:a las|a les|at)\s+$/;
 const AFTER_A_TIME = /^\s*(?:h|hrs?|horas?)\b/;
-
-const DAY_AFTER_TOMORROW = anyOf('pasado manana', 'dema passat', 'day after tomorrow');
-const TOMORROW = anyOf('manana', 'dema', 'tomorrow');
-const TODAY = anyOf('hoy', 'avui', 'today');
-const WEEKDAY = anyOf(...WEEKDAY_WORDS.flat());
 
 interface WrittenDate {
   match: RegExpExecArray;

@@ -1,79 +1,161 @@
-// The words of clinics' messages in Spanish, Catalan and English: in small letters and without accents.
-
 import type { Specialty } from '@/health/health-codes';
+import type { Language } from '@/i18n/tables-types';
 
-/** Finds any of them as a whole word. A star stands for the rest of a word. */
-export function anyOf(...words: string[]): RegExp {
-  return new RegExp(`\\b(?:${words.join('|').replaceAll('*', '\\w*')})\\b`);
+/**
+ * What clinics' messages say in a language: in small letters and without accents. A star stands for the rest of a word.
+ * How it joins them to dates and times is known to `find-date` and `find-time`.
+ */
+interface MessageWords {
+  /** From January on, in full and shortened. */
+  months: readonly (readonly string[])[];
+  /** From Sunday on, as `Date` counts. */
+  weekdays: readonly string[];
+  today: string;
+  tomorrow: string;
+  dayAfterTomorrow: string;
+  /** What hardly any other text says. */
+  sureSigns: readonly string[];
+  /** What tells of an appointment when somebody says that the text is one. */
+  otherSigns: readonly string[];
+  vaccination: readonly string[];
+  checkup: readonly string[];
+  specialties: Record<Exclude<Specialty, 'pediatrician' | 'other'>, readonly string[]>;
+  places: readonly string[];
 }
 
-/** From January on. */
-export const MONTH_WORDS = [
-  ['enero', 'ene', 'january', 'jan', 'gener'],
-  ['febrero', 'feb', 'february', 'febrer'],
-  ['marzo', 'mar', 'march', 'marc'],
-  ['abril', 'abr', 'april', 'apr'],
-  ['mayo', 'may', 'maig'],
-  ['junio', 'jun', 'june', 'juny'],
-  ['julio', 'jul', 'july', 'juliol'],
-  ['agosto', 'ago', 'august', 'aug', 'agost'],
-  ['septiembre', 'setiembre', 'sep', 'sept', 'september', 'setembre'],
-  ['octubre', 'oct', 'october'],
-  ['noviembre', 'nov', 'november', 'novembre'],
-  ['diciembre', 'dic', 'december', 'dec', 'desembre'],
-];
+/** A message may be in another language than the app. */
+const WORDS: Record<Language, MessageWords> = {
+  es: {
+    months: [
+      ['enero', 'ene'],
+      ['febrero', 'feb'],
+      ['marzo', 'mar'],
+      ['abril', 'abr'],
+      ['mayo', 'may'],
+      ['junio', 'jun'],
+      ['julio', 'jul'],
+      ['agosto', 'ago'],
+      ['septiembre', 'setiembre', 'sep', 'sept'],
+      ['octubre', 'oct'],
+      ['noviembre', 'nov'],
+      ['diciembre', 'dic'],
+    ],
+    weekdays: ['domingo', 'lunes', 'martes', 'miercoles', 'jueves', 'viernes', 'sabado'],
+    today: 'hoy',
+    tomorrow: 'manana',
+    dayAfterTomorrow: 'pasado manana',
+    sureSigns: [
+      ...['cita', 'citado', 'citada', 'vacuna*', 'enfermer*', 'matron*', 'pediatr*', 'odontopediatr*'],
+      ...['centro de salud', 'ambulatorio'],
+    ],
+    otherSigns: ['revision', 'consulta', 'control', 'visita', 'dentista', 'urgencias', 'hospital', 'clinica'],
+    vaccination: ['vacuna*'],
+    checkup: ['revision', 'nino sano', 'control de salud', 'programa de salud'],
+    specialties: {
+      dentist: ['dentista', 'odontolog*', 'odontopediatr*'],
+      ophthalmology: ['oftalmolog*', 'optometr*', 'ojos'],
+      ent: ['otorrino*', 'orl'],
+      dermatology: ['dermatolog*'],
+      allergy: ['alerg*'],
+      emergency: ['urgencias'],
+      nurse: ['enfermer*', 'matron*'],
+    },
+    places: ['centro de salud', 'hospital', 'clinica', 'ambulatorio', 'consultorio'],
+  },
+  ca: {
+    months: [
+      ['gener'],
+      ['febrer'],
+      ['marc'],
+      ['abril'],
+      ['maig'],
+      ['juny'],
+      ['juliol'],
+      ['agost'],
+      ['setembre'],
+      ['octubre'],
+      ['novembre'],
+      ['desembre'],
+    ],
+    weekdays: ['diumenge', 'dilluns', 'dimarts', 'dimecres', 'dijous', 'divendres', 'dissabte'],
+    today: 'avui',
+    tomorrow: 'dema',
+    dayAfterTomorrow: 'dema passat',
+    sureSigns: ['vacuna*', 'infermer*', 'llevadora', 'pediatr*', 'odontopediatr*'],
+    otherSigns: ['revisio', 'visita', 'control', 'metge', 'dentista', 'hospital', 'clinica'],
+    vaccination: ['vacuna*'],
+    checkup: ['revisio', 'nen sa'],
+    specialties: {
+      dentist: ['dentista', 'odontolog*', 'odontopediatr*'],
+      ophthalmology: ['oftalmolog*', 'optometr*'],
+      ent: ['otorrino*', 'orl'],
+      dermatology: ['dermatolog*'],
+      allergy: ['allerg*'],
+      emergency: [],
+      nurse: ['infermer*', 'llevadora'],
+    },
+    places: ['centre de salut', 'hospital', 'clinica'],
+  },
+  en: {
+    months: [
+      ['january', 'jan'],
+      ['february', 'feb'],
+      ['march', 'mar'],
+      ['april', 'apr'],
+      ['may'],
+      ['june', 'jun'],
+      ['july', 'jul'],
+      ['august', 'aug'],
+      ['september', 'sep', 'sept'],
+      ['october', 'oct'],
+      ['november', 'nov'],
+      ['december', 'dec'],
+    ],
+    weekdays: ['sunday', 'monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday'],
+    today: 'today',
+    tomorrow: 'tomorrow',
+    dayAfterTomorrow: 'day after tomorrow',
+    sureSigns: ['appointment', 'vaccin*', 'immuni[sz]ation', 'well[ -]baby', 'pediatr*', 'paediatrician'],
+    otherSigns: ['check-?up', 'nurse', 'clinic', 'doctor', 'gp', 'hospital', 'booked', 'scheduled'],
+    vaccination: ['vaccin*', 'immuni[sz]ation', 'jab', 'shots?'],
+    checkup: ['check-?up', 'well[ -]baby'],
+    specialties: {
+      dentist: ['dentist', 'dental'],
+      ophthalmology: ['ophthalmolog*', 'optometr*', 'eye'],
+      ent: ['ent'],
+      dermatology: ['dermatolog*'],
+      allergy: ['allerg*'],
+      emergency: ['emergency', 'a&e'],
+      nurse: ['nurse', 'midwife'],
+    },
+    places: ['(?:health|medical) cent(?:re|er)', 'hospital', 'clinic', 'surgery'],
+  },
+};
 
-/** From Sunday on, as `Date` counts. */
-export const WEEKDAY_WORDS = [
-  ['domingo', 'diumenge', 'sunday'],
-  ['lunes', 'dilluns', 'monday'],
-  ['martes', 'dimarts', 'tuesday'],
-  ['miercoles', 'dimecres', 'wednesday'],
-  ['jueves', 'dijous', 'thursday'],
-  ['viernes', 'divendres', 'friday'],
-  ['sabado', 'dissabte', 'saturday'],
-];
+const ALL_WORDS = Object.values(WORDS);
 
-const VACCINES = ['vacuna*', 'vaccin*', 'immuni[sz]ation'];
-const NURSES = ['enfermer*', 'infermer*', 'matron*', 'llevadora'];
-const WELL_BABY = 'well[ -]baby';
-const CHECKUPS = ['revision', 'revisio', 'check-?up'];
-const SURE_SIGNS = [
-  ...VACCINES,
-  ...NURSES,
-  WELL_BABY,
-  ...['cita', 'citado', 'citada', 'pediatr*', 'odontopediatr*', 'centro de salud', 'ambulatorio'],
-  ...['appointment', 'paediatrician'],
-];
-
-/** What hardly any other text says. */
-export const STRICT_KEYWORD = anyOf(...SURE_SIGNS);
-
-export const BROAD_KEYWORD = anyOf(
-  ...SURE_SIGNS,
-  ...CHECKUPS,
-  ...['consulta', 'control', 'visita', 'metge', 'dentista', 'urgencias', 'hospital', 'clinica'],
-  ...['nurse', 'clinic', 'doctor', 'gp', 'booked', 'scheduled'],
+export const MONTH_WORDS = WORDS.es.months.map((_, month) =>
+  ALL_WORDS.flatMap(({ months }) => months[month] ?? []),
 );
 
-export const VACCINATION_WORD = anyOf(...VACCINES, 'jab', 'shots?');
-
-export const CHECKUP_WORD = anyOf(
-  ...CHECKUPS,
-  WELL_BABY,
-  ...['nen sa', 'nino sano', 'control de salud', 'programa de salud'],
+export const WEEKDAY_WORDS = WORDS.es.weekdays.map((_, day) =>
+  ALL_WORDS.flatMap(({ weekdays }) => weekdays[day] ?? []),
 );
+
+export const TODAY = anyWord(({ today }) => [today]);
+export const TOMORROW = anyWord(({ tomorrow }) => [tomorrow]);
+export const DAY_AFTER_TOMORROW = anyWord(({ dayAfterTomorrow }) => [dayAfterTomorrow]);
+export const WEEKDAY = anyWord(({ weekdays }) => weekdays);
+
+export const STRICT_KEYWORD = anyWord(({ sureSigns }) => sureSigns);
+export const BROAD_KEYWORD = anyWord(({ sureSigns, otherSigns }) => [...sureSigns, ...otherSigns]);
+export const VACCINATION_WORD = anyWord(({ vaccination }) => vaccination);
+export const CHECKUP_WORD = anyWord(({ checkup }) => checkup);
 
 /** The first that a message names counts. */
-export const SPECIALTY_WORDS: readonly (readonly [Specialty, RegExp])[] = [
-  ['dentist', anyOf('dentista', 'odontolog*', 'odontopediatr*', 'dentist', 'dental')],
-  ['ophthalmology', anyOf('oftalmolog*', 'ophthalmolog*', 'optometr*', 'ojos', 'eye')],
-  ['ent', anyOf('otorrino*', 'orl', 'ent')],
-  ['dermatology', anyOf('dermatolog*')],
-  ['allergy', anyOf('alerg*', 'allerg*')],
-  ['emergency', anyOf('urgencias', 'emergency', 'a&e')],
-  ['nurse', anyOf(...NURSES, 'nurse', 'midwife')],
-];
+export const SPECIALTY_WORDS = (
+  ['dentist', 'ophthalmology', 'ent', 'dermatology', 'allergy', 'emergency', 'nurse'] as const
+).map((specialty) => [specialty, anyWord(({ specialties }) => specialties[specialty])] as const);
 
 /** "C.S." for "centro de salud". */
 export const HEALTH_CENTRE = /\bc\.\s?s\./;
@@ -81,9 +163,9 @@ export const HEALTH_CENTRE = /\bc\.\s?s\./;
 /** Catalonia's health centres. Only in capitals: "cap" is a common word in Catalan, and in English. */
 export const CAP = /\bCAP\b/;
 
-const PLACES = anyOf(
-  ...['centro de salud', 'hospital', 'clinica', 'ambulatorio', 'consultorio', 'centre de salut'],
-  ...['(?:health|medical) cent(?:re|er)', 'clinic', 'surgery'],
-);
+export const PLACE_WORD = new RegExp(`${anyWord(({ places }) => places).source}|${HEALTH_CENTRE.source}`);
 
-export const PLACE_WORD = new RegExp(`${PLACES.source}|${HEALTH_CENTRE.source}`);
+/** Finds any of them as a whole word, in every language. */
+function anyWord(wordsOf: (words: MessageWords) => readonly string[]): RegExp {
+  return new RegExp(`\\b(?:${ALL_WORDS.flatMap(wordsOf).join('|').replaceAll('*', '\\w*')})\\b`);
+}

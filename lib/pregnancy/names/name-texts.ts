@@ -1,8 +1,12 @@
 import type { Translate } from '@/i18n/i18n';
+import type { Language } from '@/i18n/tables-types';
 
 import type { NameCountry, NameEntry } from './name-filter';
 import { meaningOf, type NameMeaning } from './name-meaning';
 import type { Origin, OriginLanguage } from './name-origins';
+
+/** The names' glosses are only in two languages. */
+const GLOSS_LANGUAGES: Record<Language, 'es' | 'en'> = { es: 'es', ca: 'es', en: 'en' };
 
 function isLanguage(origin: Origin): origin is OriginLanguage {
   return origin !== 'surname' && origin !== 'coinage' && origin !== 'place';
@@ -38,7 +42,7 @@ export function countriesLine({ countries, top }: NameEntry, t: Translate): stri
 }
 
 /** "Feminine of Martín: from Latin Martinus, “of Mars”". */
-export function meaningText(meaning: NameMeaning, t: Translate, language: string): string {
+export function meaningText(meaning: NameMeaning, t: Translate, language: Language): string {
   const own = ownText(meaning, t, language);
   if (!meaning.relation) return own;
   const { kind, base, meaning: ofBase } = meaning.relation;
@@ -50,10 +54,9 @@ export function meaningText(meaning: NameMeaning, t: Translate, language: string
   return own ? `${explained}. ${own}` : explained;
 }
 
-/** The glosses are in two languages: who reads Catalan gets the Spanish one. */
-function ownText(meaning: NameMeaning, t: Translate, language: string): string {
+function ownText(meaning: NameMeaning, t: Translate, language: Language): string {
   const from = originText(meaning, t);
-  const gloss = meaning.gloss?.[language.startsWith('en') ? 'en' : 'es'];
+  const gloss = meaning.gloss?.[GLOSS_LANGUAGES[language]];
   if (!gloss) return from;
   return t(from ? 'pregnancy.names.meaning.withGloss' : 'pregnancy.names.meaning.glossOnly', { from, gloss });
 }

@@ -1,4 +1,5 @@
 import { translatorFor } from '@/i18n/i18n';
+import type { Language } from '@/i18n/tables-types';
 
 import { foldName } from './fold-name';
 import { filterNames, LETTERS, type NameFilter } from './name-filter';
@@ -74,7 +75,7 @@ test.each<[NameFilter, string]>([
 });
 
 describe('a meaning', () => {
-  test.each([
+  test.each<[string, Language, string]>([
     ['Sofía', 'en', 'From Ancient Greek sophía, “wisdom”'],
     ['Sofía', 'ca', 'D’origen grec antic (sophía), «sabiduría»'],
     ['Martina', 'es', 'Femenino de Martín: del latín Martinus, «de Marte»'],

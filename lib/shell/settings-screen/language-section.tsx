@@ -1,12 +1,13 @@
 import { useEffect, useState } from 'react';
 
 import { type LanguageChoice, restoreLanguage, setLanguage, useTranslation } from '@/i18n/i18n';
+import { LANGUAGES } from '@/i18n/tables-types';
 import { optionsOf } from '@/ui/form/select-option';
 import { SelectRow } from '@/ui/form/select-row';
 
 import { Section } from './section';
 
-const CHOICES: readonly LanguageChoice[] = ['system', 'es', 'ca', 'en'];
+const CHOICES: readonly LanguageChoice[] = ['system', ...LANGUAGES];
 
 export function LanguageSection() {
   const { t } = useTranslation();
