@@ -36,6 +36,7 @@ const KEYS = [
   ['network', ({ text }) => says(text, 'network', 'fetch', 'timeout')],
   ['notConfigured', ({ text }) => text === 'sync.notconfigured'],
   ['nameRequired', ({ text }) => text === 'sync.errors.namerequired'],
+  ['unsent', ({ text }) => text === 'sync.errors.unsent'],
 ] as const satisfies readonly (readonly [string, (failure: Failure) => boolean])[];
 
 export type SyncErrorKey = `sync.errors.${(typeof KEYS)[number][0] | 'unknown'}`;

@@ -16,6 +16,7 @@ import { takeDiscarded } from '@/sync/engine/discarded';
 import { adoptLocalBabies, countUnsent, forgetSyncedData } from '@/sync/engine/family-data';
 import { changedDespite, sendWhatIsLeft } from '@/sync/engine/sync-once';
 import { SYNCED_USER } from '@/sync/engine/synced-user';
+import { syncErrorKey } from '@/sync/sync-errors';
 
 import { startBackend } from '../browser/support/start-backend.ts';
 import { type Device, OFFLINE, ONLINE } from './support/device';
@@ -212,6 +213,36 @@ describe('refusals', () => {
     await mom.sync();
     await dad.sync();
     assert.deepEqual([await notesOf(dad), filesOf(dad)], [['new'], ['a picture']]);
+  });
+
+  test('what is refused to somebody who may write is kept, told of, and holds back nothing else', async () => {
+    const [{ mom, dad, babyId }, other] = await Promise.all([newFamily(backend), newFamily(backend)]);
+    const id = await log(other.mom, other.babyId, 'elsewhere');
+    await other.mom.sync();
+    // Another family has this id already.
+    const time = { startedAt: new Date(), endedAt: new Date() };
+    await dad.act(({ db }) =>
+      importEntries(db, babyId, [{ id, kind: 'sleep', data: {}, note: 'mine', ...time }]),
+    );
+    await attachPhoto(dad, await log(dad, babyId, 'sent'));
+    const refusal = { statusCode: '403', message: 'new row violates row-level security policy' };
+    dad.network = async ({ url }, send) =>
+      url.includes('/storage/') ? Response.json(refusal, { status: 400 }) : send();
+    for (const changed of [true, false]) {
+      await assert.rejects(
+        dad.sync(),
+        (error) => changedDespite(error) === changed && syncErrorKey(error) === 'sync.errors.unsent',
+      );
+    }
+    assert.deepEqual([await notesOf(dad), takeDiscarded()], [['mine*', 'sent'], 0]);
+    dad.network = ONLINE;
+    await assert.rejects(dad.sync());
+    await mom.sync();
+    assert.deepEqual([await notesOf(mom), filesOf(mom)], [['sent'], ['a picture']]);
+
+    await makeReadOnly(dad);
+    await dad.sync();
+    assert.deepEqual([await notesOf(dad), takeDiscarded()], [['sent'], 1]);
   });
 
   test('a refused photo stays on the device, and counts as what the server lacks', async () => {

@@ -1,6 +1,7 @@
 import type { BackendClient } from '../backend';
+import { rightsOf } from '../member-rights';
 import { dataOf } from '../sync-errors';
-import type { Family, FamilyMember, Role } from './account-state';
+import type { Family, FamilyMember } from './account-state';
 
 /** In the order in which the user joined them. */
 export async function loadFamilies(client: BackendClient, userId: string): Promise<Family[]> {
@@ -38,8 +39,4 @@ export async function loadMembers(
     relationship: row.relationship,
     ...rightsOf(row),
   }));
-}
-
-function rightsOf({ role, can_write }: { role: Role; can_write: boolean | null }) {
-  return { role, canWrite: role === 'owner' || can_write !== false };
 }

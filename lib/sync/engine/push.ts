@@ -6,7 +6,7 @@ import { isBadContent, isPermissionDenied } from '../sync-errors';
 import { noteDiscarded } from './discarded';
 import { deletePhotoRows, removePhotoFiles } from './local-photos';
 import { copyAuthors, markClean, overwriteRows } from './local-rows';
-import { ask, fetchRows, type Run } from './run';
+import { ask, fetchRows, mayWrite, type Run } from './run';
 import { ENTRIES, type LocalRow, ofAFamily, type SyncedTable, toServer } from './tables';
 
 /** Sends the table's changed rows. */
@@ -50,7 +50,7 @@ export async function pushRows(run: Run, table: SyncedTable, rows: readonly Loca
     const refused = isPermissionDenied(error);
     if (!refused && !isBadContent(error) && !(error instanceof UnreadableRow)) throw error;
     if (rows.length > 1) for (const row of rows) await pushRows(run, table, [row]);
-    else if (refused) await discardLocal(run, table, rows);
+    else if (refused && !(await mayWrite(run, table, rows))) await discardLocal(run, table, rows);
     else await passOver(run, table, rows, error);
     return;
   }
@@ -111,7 +111,7 @@ async function passOver(
   run.knownToServer.push(...known.map((row) => row.id));
 }
 
-/** A refused change is never sent again. */
+/** What somebody without rights has changed is never sent again. */
 async function discardLocal(run: Run, table: SyncedTable, rows: readonly LocalRow[]): Promise<void> {
   if (table.core) await takeServerCopies(run, table, rows, table === ENTRIES ? 'delete' : 'keep');
   else await markClean(run.db, table, rows);

@@ -1,11 +1,12 @@
 import type { PostgrestSingleResponse, Session } from '@supabase/supabase-js';
 
+import { placeholders } from '@/data/records/stored-values';
 import type { Database } from '@/platform/database/database-types';
 
 import { type BackendClient, PHOTO_BUCKET } from '../client/backend-client';
 import type { ServerRow } from '../client/server-schema';
 import { dataOf } from '../sync-errors';
-import type { SyncedTable } from './tables';
+import { type LocalRow, ofAFamily, type SyncedTable } from './tables';
 
 /** One exchange with the server, for one user. */
 export interface Run {
@@ -13,6 +14,8 @@ export interface Run {
   /** Its statements give way to those of the screens. */
   db: Database;
   userId: string;
+  /** The families whose diary the user may change. */
+  writableFamilies: string[];
   /** Whether a local row has changed. */
   changed: boolean;
   /** Why rows were passed over. They stay dirty, and the run tells of the first at its end. */
@@ -26,7 +29,15 @@ const IDS_PER_REQUEST = 100;
 
 export async function startRun(client: BackendClient, db: Database): Promise<Run> {
   const { user } = await sessionOf(client);
-  return { client, db: db.background, userId: user.id, changed: false, problems: [], knownToServer: [] };
+  return {
+    client,
+    db: db.background,
+    userId: user.id,
+    writableFamilies: [],
+    changed: false,
+    problems: [],
+    knownToServer: [],
+  };
 }
 
 async function sessionOf(client: BackendClient): Promise<Session> {
@@ -69,4 +80,19 @@ export async function fetchRows(run: Run, table: SyncedTable, ids: readonly stri
     rows.push(...(await ask(run, run.client.from(table.name).select().in('id', some))));
   }
   return rows;
+}
+
+/** Whether the user has the right to change these rows. If the server refuses them all the same, they are kept. */
+export async function mayWrite(
+  { db, writableFamilies }: Run,
+  table: SyncedTable,
+  rows: readonly LocalRow[],
+): Promise<boolean> {
+  const inOne = ofAFamily(table, `IN (${placeholders(writableFamilies)})`);
+  const writable = await db.all(
+    `SELECT 1 FROM ${table.name} WHERE id IN (${placeholders(rows)}) AND ${inOne}`,
+    ...rows.map(({ id }) => id),
+    ...writableFamilies,
+  );
+  return writable.length === rows.length;
 }

@@ -2,6 +2,7 @@ import { isRecord } from '@/data/records/stored-values';
 import type { Database } from '@/platform/database/database-types';
 
 import type { BackendClient } from '../client/backend-client';
+import { rightsOf } from '../member-rights';
 import { isMissingTable } from '../sync-errors';
 import { claimNow, countUnsent } from './family-data';
 import { inTurn } from './in-turn';
@@ -62,19 +63,25 @@ async function syncOnceNow(client: BackendClient, db: Database, onEntries?: () =
     await syncDayNotes(run);
     await syncPhotos(run);
     await syncShoppingChecks(run);
-    if (run.problems.length > 0) throw run.problems[0];
+    if (run.problems.length > 0) throw new Error('sync.errors.unsent', { cause: run.problems[0] });
     return run.changed;
   } catch (error) {
     throw Object.assign(isRecord(error) ? error : new Error(String(error)), { changed: run.changed });
   }
 }
 
-/** Pulls all anew for a family that the user has just joined, or joined again: its past lies before the cursors. */
+/**
+ * Learns what the user may change, and pulls all anew for a family that they have just joined, or joined again: its
+ * past lies before the cursors.
+ */
 async function coverMemberships(run: Run): Promise<void> {
   const memberships = await ask(
     run,
-    run.client.from('family_members').select('id').eq('user_id', run.userId),
+    run.client.from('family_members').select('id, family_id, role, can_write').eq('user_id', run.userId),
   );
+  run.writableFamilies = memberships
+    .filter((membership) => rightsOf(membership).canWrite)
+    .map(({ family_id }) => family_id);
   const covered = (await readNote(run.db, 'memberships'))?.split(' ') ?? [];
   if (memberships.every(({ id }) => covered.includes(id))) return;
   await run.db.transaction(async (tx) => {

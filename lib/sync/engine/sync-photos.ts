@@ -10,7 +10,7 @@ import { dropArrivingFile } from './local-photos';
 import { markClean } from './local-rows';
 import { pullTable } from './pull';
 import { type DirtyRow, dirtyRows, pushRows } from './push';
-import { fetchRows, photoBucket, type Run } from './run';
+import { fetchRows, mayWrite, photoBucket, type Run } from './run';
 import { readNote, storeNote } from './sync-state';
 import { PHOTOS } from './tables';
 
@@ -52,10 +52,11 @@ async function pushPhoto(run: Run, photo: DirtyRow): Promise<void> {
     if (photo.deleted_at) dataOf(await (await photoBucket(run)).remove([path]));
     await pushRows(run, PHOTOS, [{ ...photo, remote_path: path }]);
   } catch (error) {
-    if (isBadContent(error)) return void run.problems.push(error);
-    if (!isPermissionDenied(error)) throw error;
+    const refused = isPermissionDenied(error);
+    if (!refused && !isBadContent(error)) throw error;
     // The storage answers an expired token as it answers a stranger. The tables tell them apart, and end the run.
-    await fetchRows(run, PHOTOS, [photo.id]);
+    if (refused) await fetchRows(run, PHOTOS, [photo.id]);
+    if (!refused || (await mayWrite(run, PHOTOS, [photo]))) return void run.problems.push(error);
     await markClean(run.db, PHOTOS, [photo]);
     noteDiscarded();
   }
