@@ -65,6 +65,15 @@ export function isBadContent(error: unknown): boolean {
   return tooLargeOrWrongType || /^(2[23]\w{3}|PGRST102)$/.test(String(code));
 }
 
+/** Whether it got lost on the way. The server may have done what was asked all the same. */
+export function isLost(error: unknown): boolean {
+  return syncErrorKey(error) === 'sync.errors.network';
+}
+
+export function isTimeout(error: unknown): boolean {
+  return says(failureOf(error).text, 'timeout');
+}
+
 export function isMissingTable(error: unknown): boolean {
   const { code } = failureOf(error);
   return code === 'PGRST205' || code === '42P01';

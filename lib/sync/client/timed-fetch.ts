@@ -1,4 +1,5 @@
-const PATIENCE = 15_000;
+/** How long a request may take. */
+export const PATIENCE = 15_000;
 
 /** Photos take as long as they take. */
 const TIMED = /\/(rest|auth)\/v1\//;

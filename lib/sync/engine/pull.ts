@@ -2,6 +2,7 @@ import { placeholders } from '@/data/records/stored-values';
 
 import type { ServerRow } from '../client/server-schema';
 import { applyRows } from './local-rows';
+import { atPace } from './pace';
 import { ask, fetchRows, type Run } from './run';
 import { type Cursor, readCursor, readNote, storeCursor, storeNote } from './sync-state';
 import { localTime, type SyncedTable } from './tables';
@@ -37,12 +38,17 @@ export async function pullTable(run: Run, table: SyncedTable): Promise<void> {
 async function pullPages(run: Run, table: SyncedTable, start: Start): Promise<Cursor | null> {
   let last: Cursor | null = null;
   for (;;) {
-    const page = await fetchPage(run, table, last ?? start);
+    let isLast = false;
+    const page = await atPace(run.receiving, table.pageSize, async (size) => {
+      const rows = await fetchPage(run, table, size, last ?? start);
+      isLast = rows.length < size;
+      return rows;
+    });
     const end = page.at(-1);
     if (!end) return last;
     const cursor: Cursor = { at: end.server_updated_at, id: end.id };
     await storePage(run, table, await withParents(run, table, page), cursor);
-    if (page.length < table.pageSize) return cursor;
+    if (isLast) return cursor;
     last = cursor;
   }
 }
@@ -60,12 +66,12 @@ async function storePage(run: Run, table: SyncedTable, rows: ServerRow[], cursor
   } while (waiting.length > 0);
 }
 
-function fetchPage(run: Run, table: SyncedTable, start: Start): Promise<ServerRow[]> {
+function fetchPage(run: Run, table: SyncedTable, size: number, start: Start): Promise<ServerRow[]> {
   const rows = run.client.from(table.name).select();
   // Also where the next line says the same: this is what lets the server begin in the middle of its index.
   if (start) rows.gte('server_updated_at', start.at);
   if (start?.id) rows.or(`server_updated_at.gt."${start.at}",id.gt.${start.id}`);
-  return ask(run, rows.order('server_updated_at').order('id').limit(table.pageSize));
+  return ask(run, rows.order('server_updated_at').order('id').limit(size));
 }
 
 /**

@@ -6,16 +6,23 @@ import { isBadContent, isPermissionDenied } from '../sync-errors';
 import { noteDiscarded } from './discarded';
 import { deletePhotoRows, removePhotoFiles } from './local-photos';
 import { copyAuthors, markClean, overwriteRows } from './local-rows';
-import { ask, fetchRows, mayWrite, type Run } from './run';
+import { atPace } from './pace';
+import { ask, fetchRows, mayWrite, type Run, whileLineHolds } from './run';
 import { ENTRIES, type LocalRow, ofAFamily, type SyncedTable, toServer } from './tables';
 
 /** Sends the table's changed rows. */
-export async function pushTable(run: Run, table: SyncedTable): Promise<void> {
-  let batch: DirtyRow[] = [];
-  do {
-    batch = await dirtyRows(run, table, batch.at(-1));
-    if (batch.length > 0) await pushRows(run, table, batch);
-  } while (batch.length === table.pageSize);
+export function pushTable(run: Run, table: SyncedTable): Promise<void> {
+  return whileLineHolds(run, async (pace) => {
+    let last: DirtyRow | undefined;
+    do {
+      const batch = await atPace(pace, table.pageSize, async (size) => {
+        const rows = await dirtyRows(run, table, size, last);
+        if (rows.length > 0) await pushRows(run, table, rows);
+        return rows;
+      });
+      last = batch.at(-1);
+    } while (last);
+  });
 }
 
 export type DirtyRow = LocalRow & { position: number };
@@ -24,6 +31,7 @@ export type DirtyRow = LocalRow & { position: number };
 export function dirtyRows(
   run: Run,
   table: SyncedTable,
+  most: number,
   after?: DirtyRow,
   only = 'TRUE',
 ): Promise<DirtyRow[]> {
@@ -37,7 +45,7 @@ export function dirtyRows(
      WHERE dirty = 1 AND rowid > ? AND ${only} AND ${ofAFamily(table)} AND ${parentSent} ORDER BY rowid LIMIT ?`,
     after?.position ?? 0,
     ...(parent ? run.knownToServer : []),
-    table.pageSize,
+    most,
   );
 }
 

@@ -5,7 +5,8 @@ import type { Database } from '@/platform/database/database-types';
 
 import { type BackendClient, PHOTO_BUCKET } from '../client/backend-client';
 import type { ServerRow } from '../client/server-schema';
-import { dataOf } from '../sync-errors';
+import { dataOf, isLost } from '../sync-errors';
+import { atPace, type Pace } from './pace';
 import { type LocalRow, ofAFamily, type SyncedTable } from './tables';
 
 /** One exchange with the server, for one user. */
@@ -16,9 +17,12 @@ export interface Run {
   userId: string;
   /** The families whose diary the user may change. */
   writableFamilies: string[];
+  /** None once the line was too weak: the run sends no more. */
+  sending: Pace | null;
+  receiving: Pace;
   /** Whether a local row has changed. */
   changed: boolean;
-  /** Why rows were passed over. They stay dirty, and the run tells of the first at its end. */
+  /** Why rows weren't taken, or not sent. They stay dirty, and the run tells of the first at its end. */
   problems: unknown[];
   /** Rows that were passed over, but of which the server has an earlier state: their children needn't wait. */
   knownToServer: string[];
@@ -34,6 +38,8 @@ export async function startRun(client: BackendClient, db: Database): Promise<Run
     db: db.background,
     userId: user.id,
     writableFamilies: [],
+    sending: { rows: Infinity },
+    receiving: { rows: Infinity },
     changed: false,
     problems: [],
     knownToServer: [],
@@ -72,12 +78,30 @@ export async function photoBucket(run: Run) {
   return run.client.storage.from(PHOTO_BUCKET).setHeader('Authorization', await authorization(run));
 }
 
+/** For whatever sends the user's changes: when the line is too weak for that, what others have written can still come. */
+export async function whileLineHolds(run: Run, send: (pace: Pace) => Promise<void>): Promise<void> {
+  if (!run.sending) return;
+  try {
+    await send(run.sending);
+  } catch (error) {
+    if (!isLost(error)) throw error;
+    run.sending = null;
+    run.problems.push(error);
+  }
+}
+
 /** Those of the rows that the server has and shows to this user. */
 export async function fetchRows(run: Run, table: SyncedTable, ids: readonly string[]): Promise<ServerRow[]> {
   const rows: ServerRow[] = [];
-  for (let at = 0; at < ids.length; at += IDS_PER_REQUEST) {
-    const some = ids.slice(at, at + IDS_PER_REQUEST);
-    rows.push(...(await ask(run, run.client.from(table.name).select().in('id', some))));
+  let asked = 0;
+  while (asked < ids.length) {
+    const found = await atPace(run.receiving, IDS_PER_REQUEST, async (size) => {
+      const some = ids.slice(asked, asked + size);
+      const answer = await ask(run, run.client.from(table.name).select().in('id', some));
+      asked += size;
+      return answer;
+    });
+    rows.push(...found);
   }
   return rows;
 }

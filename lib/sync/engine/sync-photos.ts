@@ -10,7 +10,7 @@ import { dropArrivingFile } from './local-photos';
 import { markClean } from './local-rows';
 import { pullTable } from './pull';
 import { type DirtyRow, dirtyRows, pushRows } from './push';
-import { fetchRows, mayWrite, photoBucket, type Run } from './run';
+import { fetchRows, mayWrite, photoBucket, type Run, whileLineHolds } from './run';
 import { readNote, storeNote } from './sync-state';
 import { PHOTOS } from './tables';
 
@@ -25,7 +25,7 @@ const CONTENT_TYPES = new Map([
 ]);
 
 export async function syncPhotos(run: Run): Promise<void> {
-  await pushPhotos(run);
+  await whileLineHolds(run, () => pushPhotos(run));
   await pullTable(run, PHOTOS);
   await downloadMissing(run);
 }
@@ -36,7 +36,13 @@ async function pushPhotos(run: Run): Promise<void> {
   let tried = 0;
   let batch: DirtyRow[] = [];
   do {
-    batch = await dirtyRows(run, PHOTOS, batch.at(-1), keptHere ? 'remote_path IS NOT NULL' : undefined);
+    batch = await dirtyRows(
+      run,
+      PHOTOS,
+      PHOTOS.pageSize,
+      batch.at(-1),
+      keptHere ? 'remote_path IS NOT NULL' : undefined,
+    );
     for (const photo of batch) {
       await pushPhoto(run, photo);
       // A photo that was passed over doesn't count, and so takes no other's place.

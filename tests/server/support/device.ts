@@ -13,7 +13,7 @@ import { openNodeDatabase } from '@tests/node-database';
 
 /** Stands between a device and the server; `send` lets the request through. */
 export type Network = (
-  request: { method: string; url: string },
+  request: { method: string; url: string; body?: unknown },
   send: () => Promise<Response>,
 ) => Promise<Response>;
 
@@ -88,7 +88,7 @@ const GLOBALS = {
   },
   fetch: (url: string, init?: RequestInit) => {
     const network = String(url).startsWith('http') ? current.getStore()?.network : undefined;
-    return (network ?? ONLINE)({ method: init?.method ?? 'GET', url: String(url) }, () =>
+    return (network ?? ONLINE)({ method: init?.method ?? 'GET', url: String(url), body: init?.body }, () =>
       realFetch(url, init),
     );
   },

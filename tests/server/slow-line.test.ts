@@ -1,0 +1,73 @@
+/** A line on which a large request runs out of time. Its time passes on the device's clock, not on ours. */
+import assert from 'node:assert/strict';
+import { randomUUID } from 'node:crypto';
+import { after, test } from 'node:test';
+
+import { importEntries } from '@/data/records/entries';
+import { PATIENCE } from '@/sync/client/timed-fetch';
+import { changedDespite } from '@/sync/engine/sync-once';
+
+import { startBackend } from '../browser/support/start-backend.ts';
+import { type Device, OFFLINE, ONLINE } from './support/device';
+import { log, newFamily, notesOf } from './support/family';
+
+const backend = await startBackend();
+after(() => backend.stop());
+
+/** In kilobits a second. Gives the requests that ran out of time, and grows with them. */
+function slowDown(device: Device, speed: number): string[] {
+  const timeouts: string[] = [];
+  const pass = (text: string, request: string) => {
+    const time = (Buffer.byteLength(text) * 8) / speed;
+    device.skew += Math.min(time, PATIENCE);
+    if (time <= PATIENCE) return;
+    timeouts.push(request);
+    throw new Error('Network timeout');
+  };
+  device.network = async ({ method, url, body }, send) => {
+    const request = `${method} ${new URL(url).pathname}`;
+    pass(String(body ?? ''), request);
+    const response = await send();
+    pass(await response.clone().text(), request);
+    return response;
+  };
+  return timeouts;
+}
+
+function importSleeps(device: Device, babyId: string, length: number) {
+  const sleep = {
+    kind: 'sleep',
+    data: {},
+    startedAt: new Date(),
+    endedAt: new Date(),
+    note: 'asleep',
+  } as const;
+  const rows = Array.from({ length }, () => ({ ...sleep, id: randomUUID() }));
+  return device.act(({ db }) => importEntries(db, babyId, rows));
+}
+
+for (const [length, speed] of [
+  [1000, 64],
+  [50, 2],
+] as const) {
+  test(`${length} offline entries cross a line of ${speed} kbit/s, each way after one timeout`, async () => {
+    const { mom, dad, babyId } = await newFamily(backend);
+    await importSleeps(mom, babyId, length);
+    const [momsTimeouts, dadsTimeouts] = [slowDown(mom, speed), slowDown(dad, speed)];
+    await mom.sync();
+    await dad.sync();
+    assert.deepEqual(await notesOf(dad), Array(length).fill('asleep'));
+    assert.deepEqual(momsTimeouts, ['POST /rest/v1/entries', 'GET /rest/v1/entries']);
+    assert.deepEqual(dadsTimeouts, ['GET /rest/v1/entries']);
+  });
+}
+
+test('what others wrote arrives, though nothing can be sent', async () => {
+  const { mom, dad, babyId } = await newFamily(backend);
+  await log(dad, babyId, 'from dad');
+  await dad.sync();
+  await log(mom, babyId, 'from mom');
+  mom.network = (request, send) => (request.method === 'GET' ? ONLINE : OFFLINE)(request, send);
+  await assert.rejects(mom.sync(), changedDespite);
+  assert.deepEqual(await notesOf(mom), ['from dad', 'from mom*']);
+});
