@@ -90,7 +90,12 @@ test(
       entries,
     );
     await createEntry(db, { babyId, kind: 'sleep', data: {}, startedAt: NOW, endedAt: null });
+    // From another phone of the family, with a newer version of the app.
+    const later = await createEntry(db, { babyId, kind: 'growth', data: {}, ...atNow });
+    await addPhoto(db, { ...NAMED_PHOTO, entryId: later });
+    await db.run("UPDATE entries SET kind = 'swimming' WHERE id = ?", later);
     await openApp('Vera');
+    expect(screen.getByText('Logged with a newer version of the app')).toBeOnTheScreen();
 
     for (const { address, endsAt } of everyRoute()) {
       expect({ address, ...(await visit(address)) }).toEqual({ address, endsAt, complaints: [] });

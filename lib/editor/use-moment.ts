@@ -24,7 +24,7 @@ export function useMoment({ entry, baby }: Pick<EntryEditor<ActivityKind>, 'entr
   const [checked, setChecked] = useState(false);
 
   const errorAt = (now: number) =>
-    validateTimes({ kind: 'moment', start: time, end: null, birthDate: baby.birthDate, now: new Date(now) });
+    validateTimes({ kind: null, start: time, end: null, birthDate: baby.birthDate, now: new Date(now) });
 
   return {
     time,

@@ -1,4 +1,4 @@
-import type { Entry, EntryContent } from '@/data/entry/entry';
+import type { ActivityKind, Entry, EntryContent } from '@/data/entry/entry';
 
 /** Local time in 2026, as "10-24 19:30". Read when it is called, and so in the time zone that a test has set. */
 export const at = (time: string) => new Date(`2026-${time.replace(' ', 'T')}`);
@@ -9,7 +9,7 @@ export function entryOf(
   from: string,
   to: string | null = from,
   note: string | null = null,
-): Entry {
+): Entry<ActivityKind> {
   const frame = { babyId: 'vera', createdBy: null, updatedBy: null, updatedAt: at(from), note };
   return {
     id: `${content.kind} ${from}`,
@@ -30,7 +30,11 @@ export const bottleOf = (time: string, formulaMl: number) =>
   entryOf({ kind: 'feed', data: { method: 'bottle', breastMilkMl: 0, formulaMl } }, time);
 
 /** For each of so many days from the first on, what `make` gives for that day and the next, both as "10-24". */
-export function eachDay(first: string, days: number, make: (day: string, next: string) => Entry[]): Entry[] {
+export function eachDay(
+  first: string,
+  days: number,
+  make: (day: string, next: string) => Entry<ActivityKind>[],
+): Entry<ActivityKind>[] {
   const name = (later: number) =>
     new Date(Date.parse(`2026-${first}`) + later * 86_400_000).toISOString().slice(5, 10);
   return Array.from({ length: days }, (_, index) => make(name(index), name(index + 1))).flat();

@@ -2,7 +2,7 @@ import { describeEntry, type Formatters } from '@/data/entry/describe-entry';
 import { calendarText, capitalized } from '@/data/time/calendar-text';
 import { twoDigits } from '@/data/time/dates';
 import { formatClock, formatDuration } from '@/data/time/format-time';
-import { textOfCode, type Translate } from '@/i18n/i18n';
+import type { Translate } from '@/i18n/i18n';
 
 import type { Day, Included } from './day';
 
@@ -60,7 +60,7 @@ function shortDuration(seconds: number): string {
 export function dayText(day: Day, { list, notes }: Included, { t, language, formatters }: Wording): string {
   const { sleepSeconds, feeds, diapers } = day.totals;
   const lines = day.entries.map((entry) => {
-    const what = `${textOfCode(t, 'activity', entry.kind)}: ${describeEntry(entry, t, formatters, day.now)}`;
+    const what = `${t(`activity.${entry.kind}`)}: ${describeEntry(entry, t, formatters, day.now)}`;
     return `${formatClock(entry.startedAt)} · ${what}${notes && entry.note ? ` (${entry.note})` : ''}`;
   });
   return [

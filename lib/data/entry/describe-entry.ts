@@ -26,7 +26,6 @@ export function describeEntry(
   formatters: Formatters,
   now: number = Date.now(),
 ): string {
-  const kind: string = entry.kind;
   const seconds = ((entry.endedAt?.getTime() ?? now) - entry.startedAt.getTime()) / 1000;
   switch (entry.kind) {
     case 'sleep': {
@@ -70,9 +69,8 @@ export function describeEntry(
       if (milestone) return textOfCode(t, 'milestones.items', milestone, title);
       return key ? textOfCode(t, 'firsts.items', key, title) : title;
     }
-    default:
-      // From a newer version of the app on another phone of the family.
-      return textOfCode(t, 'activity', kind);
+    case 'unknown':
+      return t('entry.newerVersion');
   }
 }
 

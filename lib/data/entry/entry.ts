@@ -1,3 +1,5 @@
+import { HOUR } from '../time/dates';
+
 /** Every kind an entry may have, in display order. */
 export const ACTIVITY_KINDS = [
   'sleep',
@@ -13,13 +15,43 @@ export const ACTIVITY_KINDS = [
 
 export type ActivityKind = (typeof ACTIVITY_KINDS)[number];
 export type BabyActivityKind = Exclude<ActivityKind, 'pregnancy'>;
+/** `unknown` is what a newer version of the app has logged on another phone of the family: to be shown, not changed. */
+export type AnyKind = ActivityKind | 'unknown';
 
 export const BABY_ACTIVITY_KINDS: readonly BabyActivityKind[] = ACTIVITY_KINDS.filter(
   (kind) => kind !== 'pregnancy',
 );
 
+/** The kind that a stored row names. */
+export function kindOf(stored: string): AnyKind {
+  return ACTIVITY_KINDS.find((kind) => kind === stored) ?? 'unknown';
+}
+
 /** The kinds that can't be hidden, first in the quick-log dock. */
 export const QUICK_LOG_KINDS = ['sleep', 'feed', 'diaper'] as const satisfies readonly BabyActivityKind[];
+
+interface KindRules {
+  /** Whether an entry without an end is a timer. Contractions have rules of their own. */
+  timed: boolean;
+  /** The longest plausible span, in milliseconds. */
+  longest: number;
+  /** Whether twins tend to share it, so that a new entry is offered to all of them. */
+  twins: boolean;
+}
+
+/** Whatever tells the kinds apart in places that serve all of them. */
+export const KIND_RULES: Readonly<Record<AnyKind, KindRules>> = {
+  sleep: { timed: true, longest: 16 * HOUR, twins: true },
+  feed: { timed: true, longest: 3 * HOUR, twins: true },
+  diaper: { timed: false, longest: Infinity, twins: true },
+  pump: { timed: true, longest: 2 * HOUR, twins: false },
+  routine: { timed: false, longest: Infinity, twins: true },
+  firsts: { timed: false, longest: Infinity, twins: false },
+  growth: { timed: false, longest: Infinity, twins: false },
+  health: { timed: false, longest: Infinity, twins: true },
+  pregnancy: { timed: false, longest: Infinity, twins: false },
+  unknown: { timed: false, longest: Infinity, twins: false },
+};
 
 export const SLEEP_FELL_ASLEEP = ['alone', 'arms', 'breast', 'bottle', 'motion'] as const;
 export const SLEEP_PLACES = ['crib', 'bed', 'arms', 'stroller', 'car'] as const;
@@ -199,6 +231,7 @@ export interface EntryDataByKind {
   growth: GrowthData;
   health: HealthData;
   pregnancy: PregnancyLogData;
+  unknown: object;
 }
 
 interface EntryFrame {
@@ -214,8 +247,8 @@ interface EntryFrame {
 }
 
 /** The kind with the record that belongs to it, so that a check of `kind` tells what `data` holds. */
-export type EntryContent<Kind extends ActivityKind = ActivityKind> = {
+export type EntryContent<Kind extends AnyKind = ActivityKind> = {
   [K in Kind]: { kind: K; data: EntryDataByKind[K] };
 }[Kind];
 
-export type Entry<Kind extends ActivityKind = ActivityKind> = EntryFrame & EntryContent<Kind>;
+export type Entry<Kind extends AnyKind = AnyKind> = EntryFrame & EntryContent<Kind>;

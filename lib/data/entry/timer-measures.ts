@@ -1,8 +1,5 @@
 import { MINUTE } from '../time/dates';
-import type { ActivityKind, BreastFeedData, Entry, PumpData } from './entry';
-
-/** Kinds whose entries can be running timers. */
-const TIMED_KINDS: readonly ActivityKind[] = ['sleep', 'feed', 'pump'];
+import { type BreastFeedData, type Entry, KIND_RULES, type PumpData } from './entry';
 
 export const TUMMY_GOAL_MINUTES = 30;
 /** Until this age in calendar months the goal is shown. */
@@ -10,7 +7,7 @@ export const TUMMY_GOAL_MONTHS = 7;
 
 /** Whether the entry is a timer that still counts. Contractions have rules of their own. */
 export function isRunning(entry: Entry): boolean {
-  if (entry.endedAt || !TIMED_KINDS.includes(entry.kind)) return false;
+  if (entry.endedAt || !KIND_RULES[entry.kind].timed) return false;
   return entry.kind !== 'feed' || entry.data.method === 'breast';
 }
 

@@ -21,7 +21,7 @@ test.each([
   ['no date to end', { start: at(11), end: new Date(NaN) }, 'entry.invalidDate'],
   ['the longest sleep', { start: at(-4), end: at(12) }, null],
   ['a longer sleep', { start: at(-4), end: at(12, 0, 0, 1) }, 'entry.tooLong'],
-  ['a long walk', { kind: 'routine', start: at(-20), end: at(12) }, null],
+  ['a long walk', { kind: 'routine' as const, start: at(-20), end: at(12) }, null],
   ['the day of birth', { start: at(0), end: null, birthDate: at(10) }, null],
   ['the day before', { start: at(0, 0, -1), end: null, birthDate: at(10) }, 'entry.beforeBirth'],
 ])('the times of an entry: %s', (_, times, error) => {

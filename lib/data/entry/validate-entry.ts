@@ -1,14 +1,7 @@
 import type { TextKey } from '@/i18n/keys';
 
-import { HOUR, MINUTE, startOfDay } from '../time/dates';
-import type { Entry, GrowthData } from './entry';
-
-/** The longest plausible span; kinds that aren't here have no limit. */
-const MAX_DURATION: Readonly<Record<string, number>> = {
-  sleep: 16 * HOUR,
-  feed: 3 * HOUR,
-  pump: 2 * HOUR,
-};
+import { MINUTE, startOfDay } from '../time/dates';
+import { type ActivityKind, type Entry, type GrowthData, KIND_RULES } from './entry';
 
 const MAX_PHOTO_BYTES = 20 * 1024 * 1024;
 
@@ -22,7 +15,8 @@ const TEMPERATURE_RANGE = [34, 43] as const;
 const OLDEST_BIRTH_YEARS = 6;
 
 interface EntryTimes {
-  kind: string;
+  /** None for what happens at one moment. */
+  kind: ActivityKind | null;
   start: Date;
   end: Date | null;
   birthDate?: Date;
@@ -38,8 +32,8 @@ export function validateTimes({ kind, start, end, birthDate, now = new Date() }:
   if (!end) return null;
   if (end.getTime() > latest) return 'entry.endInFuture';
   if (end <= start) return 'entry.endBeforeStart';
-  const limit = MAX_DURATION[kind];
-  return limit && end.getTime() - start.getTime() > limit ? 'entry.tooLong' : null;
+  const longest = kind ? KIND_RULES[kind].longest : Infinity;
+  return end.getTime() - start.getTime() > longest ? 'entry.tooLong' : null;
 }
 
 /** The first entry that shares time with the span; spans that only touch don't. */

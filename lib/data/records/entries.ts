@@ -1,6 +1,6 @@
 import type { Database } from '@/platform/database/database-types';
 
-import type { ActivityKind, Entry, EntryContent } from '../entry/entry';
+import { type ActivityKind, type AnyKind, type Entry, type EntryContent, kindOf } from '../entry/entry';
 import { parsePregnancyLog } from '../entry/parse-pregnancy-log';
 import { addDays, DAY, startOfDay } from '../time/dates';
 import { FAR_REACHING, SOLIDS } from './schema';
@@ -78,7 +78,7 @@ export function restoreEntry(db: Database, id: string): Promise<void> {
 }
 
 /** None when there is no such entry, or when it is of another kind than the one that is asked for. */
-export async function getEntry<Kind extends ActivityKind = ActivityKind>(
+export async function getEntry<Kind extends AnyKind = AnyKind>(
   db: Database,
   id: string,
   kind?: Kind,
@@ -95,7 +95,7 @@ export async function getEntry<Kind extends ActivityKind = ActivityKind>(
  * The entries that touch the time from `from` up to `to`, newest start first; all kinds unless some are named.
  * What started more than a day before is looked up apart, so that the length of the diary doesn't matter.
  */
-export async function listEntriesBetween<Kind extends ActivityKind>(
+export async function listEntriesBetween<Kind extends AnyKind>(
   db: Database,
   babyId: string,
   from: Date,
@@ -276,7 +276,7 @@ export async function countEntriesBefore(
 /** Gives none when the entry is gone. Photos stay with the original. */
 export async function copyEntryToBaby(db: Database, entryId: string, babyId: string): Promise<string | null> {
   const entry = await getEntry(db, entryId);
-  return entry && createEntry(db, { ...entry, babyId });
+  return entry && entry.kind !== 'unknown' ? createEntry(db, { ...entry, babyId }) : null;
 }
 
 /** Gives how many were new: what an earlier import stored is left as it is. */
@@ -325,12 +325,12 @@ function toRow(entry: EntryInput): NewRow<'entries'> {
   };
 }
 
-function toEntries<Kind extends ActivityKind>(rows: readonly EntryRow[]): Entry<Kind>[] {
+function toEntries<Kind extends AnyKind>(rows: readonly EntryRow[]): Entry<Kind>[] {
   return rows.map((row) => toEntry<Kind>(row)).filter((entry) => entry !== null);
 }
 
 /** None for a damaged record: it stays stored, and the rest of the diary stays readable. */
-function toEntry<Kind extends ActivityKind>(row: EntryRow): Entry<Kind> | null {
+function toEntry<Kind extends AnyKind>(row: EntryRow): Entry<Kind> | null {
   const startedAt = new Date(row.started_at);
   // Most entries happen at one moment, and copying a time is much quicker than reading it again.
   const end = row.ended_at === row.started_at ? startedAt : row.ended_at;
@@ -338,7 +338,7 @@ function toEntry<Kind extends ActivityKind>(row: EntryRow): Entry<Kind> | null {
   const entry = {
     id: row.id,
     babyId: row.baby_id,
-    kind: row.kind,
+    kind: kindOf(row.kind),
     startedAt,
     endedAt: end ? new Date(end) : null,
     data: row.kind === 'pregnancy' ? parsePregnancyLog(data) : data,
@@ -353,6 +353,6 @@ function toEntry<Kind extends ActivityKind>(row: EntryRow): Entry<Kind> | null {
 }
 
 /** The query has chosen the kind, and every writer stores the record that belongs to it. */
-function isReadable<Kind extends ActivityKind>(entry: { data: unknown }): entry is Entry<Kind> {
+function isReadable<Kind extends AnyKind>(entry: { data: unknown }): entry is Entry<Kind> {
   return isRecord(entry.data);
 }

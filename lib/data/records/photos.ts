@@ -1,6 +1,6 @@
 import type { Database } from '@/platform/database/database-types';
 
-import type { ActivityKind } from '../entry/entry';
+import { type AnyKind, kindOf } from '../entry/entry';
 import { placeholders } from './stored-values';
 import type { SyncedRows } from './synced-rows';
 import { deleteRow, insertRow } from './write-row';
@@ -19,7 +19,7 @@ export interface Photo {
 export interface AlbumPhoto extends Photo {
   localName: string;
   takenAt: Date;
-  kind: ActivityKind;
+  kind: AnyKind;
 }
 
 export interface NewPhoto {
@@ -37,7 +37,7 @@ type PhotoRow = Pick<SyncedRows['photos'], (typeof READ)[number]>;
 interface AlbumRow extends PhotoRow {
   local_name: string;
   started_at: string;
-  kind: ActivityKind;
+  kind: string;
 }
 
 /** In the order they were added. */
@@ -74,7 +74,7 @@ export async function listBabyPhotos(db: Database, babyId: string): Promise<Albu
     ...toPhoto(row),
     localName: row.local_name,
     takenAt: new Date(row.started_at),
-    kind: row.kind,
+    kind: kindOf(row.kind),
   }));
 }
 

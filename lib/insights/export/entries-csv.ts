@@ -1,8 +1,8 @@
 import { describeEntry, type Formatters } from '@/data/entry/describe-entry';
-import type { Entry } from '@/data/entry/entry';
+import type { AnyKind, Entry } from '@/data/entry/entry';
 import { pumpTotalMl } from '@/data/entry/timer-measures';
 import { toDay } from '@/data/time/calendar-day';
-import { textOfCode, type Translate } from '@/i18n/i18n';
+import type { Translate } from '@/i18n/i18n';
 import { atOnce, inSlices, type Work } from '@/platform/runtime/in-slices';
 
 import { clockMinutes, clockText } from '../clock-minutes';
@@ -51,10 +51,10 @@ export function entriesCsvInSlices(...input: CsvInput): Promise<string> {
 
 function* writeCsv(...[entries, t, formatters, now = Date.now(), authorName]: CsvInput): Work<string> {
   const sides = { left: t('feed.left'), right: t('feed.right'), both: t('report.csv.bothSides') };
-  const activities = new Map<string, string>();
+  const activities = new Map<AnyKind, string>();
 
-  function activityOf(kind: string): string {
-    const text = activities.get(kind) ?? field(textOfCode(t, 'activity', kind));
+  function activityOf(kind: AnyKind): string {
+    const text = activities.get(kind) ?? field(t(`activity.${kind}`));
     activities.set(kind, text);
     return text;
   }

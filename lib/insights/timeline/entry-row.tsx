@@ -1,4 +1,4 @@
-import { router } from 'expo-router';
+import { type Href, router } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 
 import { describeEntry } from '@/data/entry/describe-entry';
@@ -29,14 +29,15 @@ export function EntryRow({ entry, photos }: EntryRowProps) {
   const { t } = useTranslation();
   const { space } = useTheme();
   const { formatters } = useSettings();
+  const editor = editorOf(entry);
   const description = (now?: number) => describeEntry(entry, t, formatters, now);
 
   return (
     <TimelineRow icon={entryIconName(entry)} kind={entry.kind}>
       <Pressable
         role="button"
-        disabled={entry.kind === 'pregnancy'}
-        onPress={() => openEditor(entry)}
+        disabled={!editor}
+        onPress={() => editor && router.push(editor)}
         style={({ pressed }) => [{ padding: space.md }, pressed && styles.pressed]}
       >
         <View style={[styles.header, { gap: space.sm }]}>
@@ -87,8 +88,9 @@ function timeText({ kind, startedAt, endedAt }: Entry, t: Translate): string {
   return endedAt.getTime() === startedAt.getTime() ? start : `${start} – ${formatClock(endedAt)}`;
 }
 
-function openEditor({ id, kind }: Entry): void {
-  if (kind !== 'pregnancy') router.push({ pathname: `/entry/${kind}`, params: { id } });
+function editorOf({ id, kind }: Entry): Href | null {
+  if (kind === 'pregnancy' || kind === 'unknown') return null;
+  return { pathname: `/entry/${kind}`, params: { id } };
 }
 
 const styles = StyleSheet.create({

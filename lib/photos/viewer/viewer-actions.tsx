@@ -1,7 +1,7 @@
 import { router } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 
-import type { Entry } from '@/data/entry/entry';
+import type { ActivityKind, Entry } from '@/data/entry/entry';
 import { type LocalPhoto, spotOf } from '@/data/records/photo-series';
 import { useTranslation } from '@/i18n/i18n';
 import { IconLabelButton } from '@/studio/bar/icon-label-button';
@@ -17,9 +17,11 @@ interface ViewerActionsProps {
 }
 
 /** The photo of a month or a week is shared from the studio, every other in the one frame. */
-export function ViewerActions({ entry, photo, framing, onFrame }: ViewerActionsProps) {
+export function ViewerActions({ entry: shown, photo, framing, onFrame }: ViewerActionsProps) {
   const { t } = useTranslation();
   const { colors, space } = useTheme();
+  // What a newer version of the app has logged has no form here.
+  const entry = shown?.kind === 'unknown' ? null : shown;
   const row = [styles.row, { gap: space.sm }];
   const edit = { icon: 'edit', variant: 'secondary', label: t('photos.editShort') } as const;
   const share = {
@@ -30,7 +32,8 @@ export function ViewerActions({ entry, photo, framing, onFrame }: ViewerActionsP
     accessibilityLabel: t('photos.share'),
   } as const;
 
-  const openEditor = ({ kind, id }: Entry) => router.replace({ pathname: `/entry/${kind}`, params: { id } });
+  const openEditor = ({ kind, id }: Entry<ActivityKind>) =>
+    router.replace({ pathname: `/entry/${kind}`, params: { id } });
 
   if (entry && photo && spotOf(entry)) {
     const openStudio = (wishes?: { auto: string }) =>

@@ -147,7 +147,8 @@ function emptyRecord(kind: BabyActivityKind, { method, type }: Fields): EntryDat
       return { routine: 'custom' };
     case 'firsts':
       return { title: '' };
-    default:
+    case 'sleep':
+    case 'growth':
       return {};
   }
 }

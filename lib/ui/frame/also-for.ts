@@ -1,11 +1,8 @@
 import { usePreference, writePreference } from '@/data/diary/preferences';
-import type { ActivityKind } from '@/data/entry/entry';
+import { type ActivityKind, KIND_RULES } from '@/data/entry/entry';
 import { isExpecting } from '@/data/pregnancy/pregnancy-calendar';
 import type { Baby } from '@/data/records/baby';
 import { withItem } from '@/data/values/with-item';
-
-/** The kinds of entry that twins tend to share. */
-const TWIN_KINDS: readonly ActivityKind[] = ['feed', 'sleep', 'diaper', 'routine', 'health'];
 
 const PREFERENCE = 'twins.alsoFor';
 
@@ -30,7 +27,7 @@ export function twinsOf(
   activeBabyId: string | undefined,
   babies: readonly Baby[],
 ): Baby[] {
-  if (!TWIN_KINDS.includes(kind)) return [];
+  if (!KIND_RULES[kind].twins) return [];
   return babies.filter((baby) => baby.id !== activeBabyId && !isExpecting(baby.pregnancy));
 }
 

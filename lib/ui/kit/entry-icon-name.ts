@@ -1,4 +1,4 @@
-import type { EntryContent } from '@/data/entry/entry';
+import type { AnyKind, EntryContent } from '@/data/entry/entry';
 
 import type { IconName } from './icons';
 
@@ -12,8 +12,9 @@ const ROUTINE_ICONS: Record<string, IconName> = {
   walk: 'milestone',
 };
 
-export function entryIconName({ kind, data }: EntryContent): IconName {
+export function entryIconName({ kind, data }: EntryContent<AnyKind>): IconName {
   if (kind === 'routine') return ROUTINE_ICONS[data.routine] ?? 'routine';
+  if (kind === 'unknown') return 'more';
   if (kind !== 'health') return kind;
   if (data.type === 'vaccine') return 'syringe';
   const medicines = data.medicines.length + data.customMedicines.length;

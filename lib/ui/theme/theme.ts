@@ -1,4 +1,4 @@
-import type { ActivityKind } from '@/data/entry/entry';
+import type { AnyKind } from '@/data/entry/entry';
 import type { TextKey } from '@/i18n/keys';
 
 export type StyleId = 'nursery' | 'ondel';
@@ -18,7 +18,7 @@ export const CARD_COLORS = [
 
 export type CardColor = (typeof CARD_COLORS)[number];
 /** Each kind of entry has a palette too, but need not be a colour of cards. */
-export type PaletteName = CardColor | ActivityKind;
+export type PaletteName = CardColor | AnyKind;
 
 /** A look of the app, by day and by night. */
 export interface ThemeStyle {
@@ -139,7 +139,7 @@ export interface MeaningPalettes {
 
 /** A kind of entry that is no colour of cards shares one of those. */
 export function withKinds<Colors>(own: Record<CardColor, Colors>): Record<PaletteName, Colors> {
-  return { ...own, pregnancy: own.pump };
+  return { ...own, pregnancy: own.pump, unknown: own.routine };
 }
 
 /** Every palette of a style, from those that are its own. */
