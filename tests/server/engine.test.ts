@@ -3,7 +3,7 @@ import { randomUUID } from 'node:crypto';
 import { after, beforeEach, describe, test } from 'node:test';
 
 import { readPreference, writePreference } from '@/data/diary/preferences';
-import { updateBaby } from '@/data/records/babies';
+import { listBabies, updateBaby, updateBabyPregnancy } from '@/data/records/babies';
 import { saveDayNote } from '@/data/records/day-notes';
 import { getEntry, importEntries, updateEntry } from '@/data/records/entries';
 import { listFamilyFoods, setCatalogFoodHidden } from '@/data/records/family-foods';
@@ -11,6 +11,7 @@ import { saveMealPlan } from '@/data/records/meal-plans';
 import { addPhoto, deletePhoto } from '@/data/records/photos';
 import { listShoppingChecks, setShoppingCheck } from '@/data/records/shopping-checks';
 import { HOUR } from '@/data/time/dates';
+import { saveBirth } from '@/pregnancy/birth/save-birth';
 import { SESSION_KEY } from '@/sync/client/backend-client';
 import { takeDiscarded } from '@/sync/engine/discarded';
 import { adoptLocalBabies, countUnsent, forgetSyncedData } from '@/sync/engine/family-data';
@@ -243,6 +244,17 @@ describe('refusals', () => {
     await makeReadOnly(dad);
     await dad.sync();
     assert.deepEqual([await notesOf(dad), takeDiscarded()], [['sent'], 1]);
+  });
+
+  test('what somebody has changed who was removed becomes no diary of their own', async () => {
+    const { dad, babyId, familyId } = await newFamily(backend);
+    await sql`delete from family_members where user_id = ${dad.id}`;
+    await dad.act(({ db }) => updateBaby(db, { id: babyId, name: 'Mine', sex: null, birthDate: new Date() }));
+    await dad.sync();
+    assert.deepEqual(
+      (await listBabies(dad.db)).map((baby) => baby.familyId),
+      [familyId],
+    );
   });
 
   test('a refused photo stays on the device, and counts as what the server lacks', async () => {
@@ -519,6 +531,61 @@ describe('whose diary it is', () => {
     await foundFamily({ ...dad, id: next.id });
     await dad.sync();
     assert.deepEqual([await notesOf(dad), filesOf(dad), takeDiscarded()], [['the next one’s'], [], 0]);
+  });
+
+  /** Two parents who expect twins. */
+  async function expectTwins() {
+    const [mom, dad] = await Promise.all([newUser(backend), newUser(backend)]);
+    const babyId = await addBaby(mom);
+    await mom.act(({ db }) => updateBabyPregnancy(db, babyId, { dueDate: DAY, babies: 2 }, new Date(DAY)));
+    await join(dad, mom, await foundFamily(mom));
+    await mom.sync();
+    await dad.sync();
+    return { mom, dad, babyId };
+  }
+  /** Saves the birth, and logs something for the second twin. */
+  async function bringHome(parent: Device, babyId: string, note: string) {
+    const newborn = { sex: 'none', weightKg: 0, lengthCm: 0 } as const;
+    const twins = ['Ona', 'Pau'].map((name) => ({ ...newborn, name }));
+    await parent.act(({ db }) => saveBirth(db, babyId, new Date(DAY), twins));
+    const pau = await parent.db.first<{ id: string }>("SELECT id FROM babies WHERE name = 'Pau'");
+    await log(parent, pau?.id ?? '', note);
+  }
+  const namesOf = async ({ db }: Device) => (await listBabies(db)).map(({ name }) => name);
+
+  test('a second twin belongs to the pregnancy’s family, and to both parents who have made it', async () => {
+    const { mom, dad, babyId } = await expectTwins();
+    await bringHome(mom, babyId, 'from mom');
+    await bringHome(dad, babyId, 'from dad');
+    for (const parent of [dad, mom, dad]) await parent.sync();
+    for (const parent of [mom, dad]) {
+      assert.deepEqual(
+        [await namesOf(parent), await notesOf(parent)],
+        [
+          ['Ona', 'Pau'],
+          ['from dad', 'from mom'],
+        ],
+      );
+    }
+  });
+
+  test('a birth that was saved without the right to is taken back, until somebody saves it who may', async () => {
+    const { mom, dad, babyId } = await expectTwins();
+    await makeReadOnly(dad);
+    dad.skew = HOUR;
+    await bringHome(dad, babyId, 'from dad');
+    await dad.sync();
+    assert.equal(await count(dad, "babies WHERE family_id IS NOT NULL AND name <> 'Vera'"), 0);
+    await bringHome(mom, babyId, 'from mom');
+    await mom.sync();
+    await dad.sync();
+    assert.deepEqual(
+      [await namesOf(dad), await notesOf(dad)],
+      [
+        ['Ona', 'Pau'],
+        ['from dad*', 'from mom'],
+      ],
+    );
   });
 
   test('adoption is all or nothing, and of two rows for one thing the later stays', async () => {

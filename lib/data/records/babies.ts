@@ -28,10 +28,14 @@ export interface NewBaby {
   birthDate: Date;
   gestationWeeks?: number | null;
   pregnancy?: PregnancyRecord | null;
+  /** For a profile that follows from one of a family. Others stay on this device, unless sync moves them into one. */
+  familyId?: string | null;
 }
 
 export type BabyDetails = Pick<Baby, 'id' | 'name' | 'sex' | 'birthDate'> & {
   gestationWeeks?: number | null;
+  /** Only for a profile without one: none ever changes its family. */
+  familyId?: string | null;
 };
 
 /** Live profiles, the closed pregnancies among them, in the order they were made. */
@@ -58,7 +62,7 @@ export async function createBaby(db: Database, input: NewBaby): Promise<Baby> {
     sex: input.sex,
     birthDate: input.birthDate,
     gestationWeeks: input.gestationWeeks ?? null,
-    familyId: null,
+    familyId: input.familyId ?? null,
     medical: {},
     pregnancy: input.pregnancy ?? null,
   };
@@ -67,7 +71,7 @@ export async function createBaby(db: Database, input: NewBaby): Promise<Baby> {
     sex: baby.sex,
     birth_date: timestamp(baby.birthDate),
     gestation_weeks: baby.gestationWeeks,
-    family_id: null,
+    family_id: baby.familyId,
     medical: '{}',
     pregnancy: baby.pregnancy && JSON.stringify(baby.pregnancy),
   };
@@ -81,6 +85,7 @@ export function updateBaby(db: Database, baby: BabyDetails): Promise<void> {
     sex: baby.sex,
     birth_date: timestamp(baby.birthDate),
     gestation_weeks: baby.gestationWeeks ?? null,
+    family_id: baby.familyId ?? undefined,
   });
 }
 

@@ -34,6 +34,7 @@ export async function saveBirth(
 ): Promise<Undo | null> {
   const expected = await findPregnancy(db, babyId, 'expected');
   if (!expected || !first) return null;
+  const { familyId } = expected;
   const weeks = weeksAtBirth(dueDateOf(expected.pregnancy), time);
   const detailsOf = ({ name, sex }: Newborn) => ({
     name,
@@ -48,7 +49,7 @@ export async function saveBirth(
   ];
   for (const [index, sibling] of siblings.entries()) {
     const id = uuidFromKey(`sibling:${babyId}:${index + 2}`);
-    undos.push(await saveSibling(db, { id, ...detailsOf(sibling) }));
+    undos.push(await saveSibling(db, { id, familyId, ...detailsOf(sibling) }));
     undos.push(await saveMeasures(db, id, time, measuresOf(sibling)));
   }
 

@@ -7,8 +7,8 @@ import { noteDiscarded } from './discarded';
 import { deletePhotoRows, removePhotoFiles } from './local-photos';
 import { copyAuthors, markClean, overwriteRows } from './local-rows';
 import { atPace } from './pace';
-import { ask, fetchRows, mayWrite, type Run, whileLineHolds } from './run';
-import { ENTRIES, type LocalRow, ofAFamily, type SyncedTable, toServer } from './tables';
+import { ask, fetchRows, mayWrite, noteUnsent, type Run, whileLineHolds } from './run';
+import { BABIES, ENTRIES, type LocalRow, ofAFamily, type SyncedTable, toServer } from './tables';
 
 /** Sends the table's changed rows. */
 export function pushTable(run: Run, table: SyncedTable): Promise<void> {
@@ -109,7 +109,7 @@ async function passOver(
   rows: readonly LocalRow[],
   error: unknown,
 ): Promise<void> {
-  run.problems.push(error);
+  noteUnsent(run, error);
   if (!table.core) return;
   const known = await fetchRows(
     run,
@@ -121,7 +121,7 @@ async function passOver(
 
 /** What somebody without rights has changed is never sent again. */
 async function discardLocal(run: Run, table: SyncedTable, rows: readonly LocalRow[]): Promise<void> {
-  if (table.core) await takeServerCopies(run, table, rows, table === ENTRIES ? 'delete' : 'keep');
+  if (table.core) await takeServerCopies(run, table, rows, 'takeBack');
   else await markClean(run.db, table, rows);
   noteDiscarded(rows.length);
 }
@@ -131,7 +131,7 @@ async function takeServerCopies(
   run: Run,
   table: SyncedTable,
   sent: readonly LocalRow[],
-  withoutCopy: 'keep' | 'delete',
+  withoutCopy: 'keep' | 'takeBack',
 ): Promise<void> {
   if (sent.length === 0) return;
   const copies = await fetchRows(
@@ -149,7 +149,7 @@ async function takeServerCopies(
       copies.filter((copy) => untouched.has(copy.id)),
     );
     for (const copy of copies) untouched.delete(copy.id);
-    return withoutCopy === 'delete' ? deleteEntries(tx, [...untouched]) : [];
+    return withoutCopy === 'takeBack' ? takeBack(run, tx, table, [...untouched]) : [];
   });
   await removePhotoFiles(files);
 }
@@ -167,8 +167,25 @@ async function stillAsSent(
   return new Set(now.filter((row) => row.updated_at === times.get(row.id)).map((row) => row.id));
 }
 
-/** With their photos. Gives the files that nothing needs any more. */
-async function deleteEntries(tx: Database, ids: readonly string[]): Promise<string[]> {
+/**
+ * What the server doesn't have, or doesn't show to this user any more. Entries go with their photos. A profile that was
+ * never in the family leaves it, and takes what was logged for it along. Gives the files that nothing needs any more.
+ */
+async function takeBack(
+  { families }: Run,
+  tx: Database,
+  table: SyncedTable,
+  ids: readonly string[],
+): Promise<string[]> {
+  if (table === BABIES) {
+    const seen = families.map(({ id }) => id);
+    await tx.run(
+      `UPDATE babies SET family_id = NULL WHERE id IN (${placeholders(ids)}) AND family_id IN (${placeholders(seen)})`,
+      ...ids,
+      ...seen,
+    );
+    return [];
+  }
   const files = await deletePhotoRows(tx, `entry_id IN (${placeholders(ids)})`, ...ids);
   await tx.run(`DELETE FROM entries WHERE id IN (${placeholders(ids)})`, ...ids);
   return files;

@@ -15,8 +15,8 @@ export interface Run {
   /** Its statements give way to those of the screens. */
   db: Database;
   userId: string;
-  /** The families whose diary the user may change. */
-  writableFamilies: string[];
+  /** Those of the user. */
+  families: { id: string; canWrite: boolean }[];
   /** None once the line was too weak: the run sends no more. */
   sending: Pace | null;
   receiving: Pace;
@@ -37,7 +37,7 @@ export async function startRun(client: BackendClient, db: Database): Promise<Run
     client,
     db: db.background,
     userId: user.id,
-    writableFamilies: [],
+    families: [],
     sending: { rows: Infinity },
     receiving: { rows: Infinity },
     changed: false,
@@ -108,15 +108,20 @@ export async function fetchRows(run: Run, table: SyncedTable, ids: readonly stri
 
 /** Whether the user has the right to change these rows. If the server refuses them all the same, they are kept. */
 export async function mayWrite(
-  { db, writableFamilies }: Run,
+  { db, families }: Run,
   table: SyncedTable,
   rows: readonly LocalRow[],
 ): Promise<boolean> {
-  const inOne = ofAFamily(table, `IN (${placeholders(writableFamilies)})`);
-  const writable = await db.all(
-    `SELECT 1 FROM ${table.name} WHERE id IN (${placeholders(rows)}) AND ${inOne}`,
+  const writable = families.filter(({ canWrite }) => canWrite).map(({ id }) => id);
+  const found = await db.all(
+    `SELECT 1 FROM ${table.name} WHERE id IN (${placeholders(rows)}) AND ${ofAFamily(table, `IN (${placeholders(writable)})`)}`,
     ...rows.map(({ id }) => id),
-    ...writableFamilies,
+    ...writable,
   );
-  return writable.length === rows.length;
+  return found.length === rows.length;
+}
+
+/** A row was passed over, and stays on this device. */
+export function noteUnsent(run: Run, reason: unknown): void {
+  run.problems.push(new Error('sync.errors.unsent', { cause: reason }));
 }

@@ -63,7 +63,7 @@ async function syncOnceNow(client: BackendClient, db: Database, onEntries?: () =
     await syncDayNotes(run);
     await syncPhotos(run);
     await syncShoppingChecks(run);
-    if (run.problems.length > 0) throw new Error('sync.errors.unsent', { cause: run.problems[0] });
+    if (run.problems.length > 0) throw run.problems[0];
     return run.changed;
   } catch (error) {
     throw Object.assign(isRecord(error) ? error : new Error(String(error)), { changed: run.changed });
@@ -79,9 +79,7 @@ async function coverMemberships(run: Run): Promise<void> {
     run,
     run.client.from('family_members').select('id, family_id, role, can_write').eq('user_id', run.userId),
   );
-  run.writableFamilies = memberships
-    .filter((membership) => rightsOf(membership).canWrite)
-    .map(({ family_id }) => family_id);
+  run.families = memberships.map((membership) => ({ id: membership.family_id, ...rightsOf(membership) }));
   const covered = (await readNote(run.db, 'memberships'))?.split(' ') ?? [];
   if (memberships.every(({ id }) => covered.includes(id))) return;
   await run.db.transaction(async (tx) => {

@@ -10,7 +10,7 @@ import { dropArrivingFile } from './local-photos';
 import { markClean } from './local-rows';
 import { pullTable } from './pull';
 import { type DirtyRow, dirtyRows, pushRows } from './push';
-import { fetchRows, mayWrite, photoBucket, type Run, whileLineHolds } from './run';
+import { fetchRows, mayWrite, noteUnsent, photoBucket, type Run, whileLineHolds } from './run';
 import { readNote, storeNote } from './sync-state';
 import { PHOTOS } from './tables';
 
@@ -62,7 +62,7 @@ async function pushPhoto(run: Run, photo: DirtyRow): Promise<void> {
     if (!refused && !isBadContent(error)) throw error;
     // The storage answers an expired token as it answers a stranger. The tables tell them apart, and end the run.
     if (refused) await fetchRows(run, PHOTOS, [photo.id]);
-    if (!refused || (await mayWrite(run, PHOTOS, [photo]))) return void run.problems.push(error);
+    if (!refused || (await mayWrite(run, PHOTOS, [photo]))) return noteUnsent(run, error);
     await markClean(run.db, PHOTOS, [photo]);
     noteDiscarded();
   }
