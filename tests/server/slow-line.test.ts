@@ -6,6 +6,7 @@ import { after, test } from 'node:test';
 import { importEntries } from '@/data/records/entries';
 import { PATIENCE } from '@/sync/client/timed-fetch';
 import { changedDespite } from '@/sync/engine/sync-once';
+import { isLost } from '@/sync/sync-errors';
 
 import { startBackend } from '../browser/support/start-backend.ts';
 import { type Device, OFFLINE, ONLINE } from './support/device';
@@ -68,6 +69,6 @@ test('what others wrote arrives, though nothing can be sent', async () => {
   await dad.sync();
   await log(mom, babyId, 'from mom');
   mom.network = (request, send) => (request.method === 'GET' ? ONLINE : OFFLINE)(request, send);
-  await assert.rejects(mom.sync(), changedDespite);
+  await assert.rejects(mom.sync(), (error) => changedDespite(error) && isLost(error));
   assert.deepEqual(await notesOf(mom), ['from dad', 'from mom*']);
 });

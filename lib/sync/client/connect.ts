@@ -4,8 +4,8 @@ import { secretStore } from '@/platform/database/secret-store';
 import { provideWebCrypto } from '@/platform/runtime/web-crypto';
 
 import { type BackendClient, SESSION_KEY } from './backend-client';
+import { clientFetch } from './client-fetch';
 import type { ServerSchema } from './server-schema';
-import { timedFetch } from './timed-fetch';
 
 export function connect(url: string, key: string): BackendClient {
   provideWebCrypto();
@@ -20,6 +20,6 @@ export function connect(url: string, key: string): BackendClient {
     },
     // The next pass is the retry; the library's own would keep an offline phone waiting for seconds.
     db: { retry: false },
-    global: { fetch: timedFetch },
+    global: { fetch: clientFetch },
   });
 }

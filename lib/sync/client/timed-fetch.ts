@@ -4,11 +4,13 @@ export const PATIENCE = 15_000;
 /** Photos take as long as they take. */
 const TIMED = /\/(rest|auth)\/v1\//;
 
+export function addressOf(input: RequestInfo | URL): string {
+  return typeof input === 'object' && 'url' in input ? input.url : String(input);
+}
+
 /** `fetch`, giving up on requests for rows and for the session that aren't complete in time. */
 export const timedFetch: typeof fetch = async (input, init) => {
-  if (!TIMED.test(typeof input === 'object' && 'url' in input ? input.url : String(input))) {
-    return fetch(input, init);
-  }
+  if (!TIMED.test(addressOf(input))) return fetch(input, init);
   const request = new AbortController();
   const cancel = () => request.abort();
   const timer = setTimeout(cancel, PATIENCE);

@@ -69,7 +69,7 @@ interface Request<Data> {
 /** Sends a request in the name of the run's user, and throws what goes wrong. */
 export async function ask<Data>(run: Run, request: Request<Data>): Promise<Data> {
   const answer = await request.setHeader('Authorization', await authorization(run));
-  // A phone whose clock is behind takes its token for good long after the server has stopped to.
+  // A clock that was set back since the token came takes it for good long after the server has stopped to.
   if (answer.status === 401) await run.client.auth.refreshSession();
   return dataOf(answer);
 }
