@@ -176,7 +176,10 @@ test('a parent with two families logs for the one on show, and leaves it once th
   }
 
   await press(noa, 'Show a QR code');
-  await field(teo, 'Invite code').fill(await noa.page.getByText(/^[A-Z\d]{8}$/).innerText());
+  await teo.visit(`/invitar/${await noa.page.getByText(/^[A-Z\d]{8}$/).innerText()}`);
+  await sees(teo.page, 'You’re invited to a family');
+  const join = await teo.page.getByRole('button', { name: 'Join', exact: true }).boundingBox();
+  assert.ok(join && join.y + join.height < 640, 'the link leads to its code, on a small phone too');
   await press(teo, 'Join');
   await teo.page.getByRole('heading', { name: 'Noa’s family' }).waitFor();
   await until(async () => (await holdings(teo)).babies, 2);

@@ -113,8 +113,9 @@ export async function mayWrite(
   rows: readonly LocalRow[],
 ): Promise<boolean> {
   const writable = families.filter(({ canWrite }) => canWrite).map(({ id }) => id);
+  const inOne = ofAFamily(table, `IN (${placeholders(writable)})`);
   const found = await db.all(
-    `SELECT 1 FROM ${table.name} WHERE id IN (${placeholders(rows)}) AND ${ofAFamily(table, `IN (${placeholders(writable)})`)}`,
+    `SELECT 1 FROM ${table.name} WHERE id IN (${placeholders(rows)}) AND ${inOne}`,
     ...rows.map(({ id }) => id),
     ...writable,
   );

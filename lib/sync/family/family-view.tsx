@@ -40,6 +40,7 @@ export function FamilyView({ family, form, received }: FamilyViewProps) {
   const [chosenId, setChosenId] = useState<string | null>(null);
   const me = memberOf(session?.user.id ?? null);
   const owns = family.role === 'owner';
+  const joinGroup = <JoinGroup title={t('sync.joinOther')} form={form} asksName={form.nameless} />;
 
   async function saveRelationship(userId: string, relationship: string) {
     await setRelationship(userId, relationship);
@@ -48,6 +49,7 @@ export function FamilyView({ family, form, received }: FamilyViewProps) {
 
   return (
     <>
+      {form.invited && joinGroup}
       <ReceivedInvites invites={received.invites} reload={received.reload} />
       {families.length > 1 && (
         <FieldGroup>
@@ -87,7 +89,7 @@ export function FamilyView({ family, form, received }: FamilyViewProps) {
       ) : (
         <LeaveCard key={family.id} family={family} form={form} />
       )}
-      <JoinGroup title={t('sync.joinOther')} form={form} asksName={form.nameless} />
+      {!form.invited && joinGroup}
       <AccountExits form={form} />
       <MemberSheet
         chosen={memberOf(chosenId)}

@@ -10,6 +10,7 @@ import { NameField } from './name-field';
 import type { FamilyForm } from './use-family-form';
 
 interface JoinGroupProps {
+  /** Above a code that the user types in. */
   title: string;
   form: FamilyForm;
   /** Where no other field asks for the user's name. */
@@ -19,7 +20,7 @@ interface JoinGroupProps {
 export function JoinGroup({ title, form, asksName = false }: JoinGroupProps) {
   const { t } = useTranslation();
   return (
-    <Titled title={title}>
+    <Titled title={form.invited ? t('sync.invited') : title}>
       <FieldGroup>
         {asksName && <NameField form={form} />}
         <TextField

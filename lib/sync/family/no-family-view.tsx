@@ -26,6 +26,8 @@ export function NoFamilyView({ form, received }: { form: FamilyForm; received: R
   const name = form.name.trim();
   const familyName = typed ?? (name && t('sync.defaultFamilyName', { name }));
 
+  const joinGroup = <JoinGroup title={t('sync.orJoin')} form={form} />;
+
   async function create() {
     await form.saveMyName();
     await createFamily(familyName.trim() || t('sync.familyTitle'));
@@ -33,10 +35,11 @@ export function NoFamilyView({ form, received }: { form: FamilyForm; received: R
 
   return (
     <>
-      <AppText muted>{t('sync.noFamilyIntro')}</AppText>
+      {!form.invited && <AppText muted>{t('sync.noFamilyIntro')}</AppText>}
       <FieldGroup>
         <NameField form={form} />
       </FieldGroup>
+      {form.invited && joinGroup}
       <ReceivedInvites invites={received.invites} reload={received.reload} beforeAccept={form.saveMyName} />
       <FieldGroup>
         <TextField
@@ -48,7 +51,7 @@ export function NoFamilyView({ form, received }: { form: FamilyForm; received: R
         <ErrorLine error={form.errorAt('create')} />
         <ChunkyButton label={t('sync.createFamily')} onPress={() => form.attempt('create', create)} />
       </FieldGroup>
-      <JoinGroup title={t('sync.orJoin')} form={form} />
+      {!form.invited && joinGroup}
       <AccountExits form={form} />
     </>
   );

@@ -21,6 +21,7 @@ export function useFamilyForm() {
   const attempts = useAttempts();
   const [typedName, setName] = useState<string | null>(null);
   const [code, setCode] = useState('');
+  const [invited, setInvited] = useState(false);
   const [place, setPlace] = useState<Place | null>(null);
   const known = session?.user.user_metadata;
   const accountName = known?.display_name ?? known?.full_name ?? known?.name ?? '';
@@ -31,6 +32,7 @@ export function useFamilyForm() {
     void readPreference(PENDING_INVITE, '').then((pending) => {
       if (!pending) return;
       setCode(pending);
+      setInvited(true);
       return writePreference(PENDING_INVITE, '');
     });
   }, []);
@@ -56,6 +58,7 @@ export function useFamilyForm() {
       await saveMyName();
       await joinFamily(code);
       setCode('');
+      setInvited(false);
       showToast(t('sync.joined'));
     });
   }
@@ -72,6 +75,8 @@ export function useFamilyForm() {
     saveMyName,
     code,
     setCode,
+    /** A link has brought the code: whoever opened it looks for that, and not for the rest of a long screen. */
+    invited,
     join,
   };
 }
