@@ -4,6 +4,7 @@ import type { FamilyFood } from '@/data/records/family-foods';
 import { DAY, HOUR } from '@/data/time/dates';
 import { translatorFor } from '@/i18n/i18n';
 import type { Allergen } from '@/settings/allergen-order';
+import { FRAME } from '@tests/made-entries';
 
 import { babyAgeMonths, MONTH } from './baby-age';
 import { foodDataOf } from './food-data';
@@ -55,14 +56,11 @@ function foodData({ months = 7, weeks, meals = [], rows = [], order, ready = tru
 
 function meal(foods: string[], more: Partial<SolidsData> = {}, at = ago(10 * DAY)): Entry {
   return {
+    ...FRAME,
     id: 'meal',
-    babyId: 'vera',
     kind: 'feed',
     startedAt: at,
     endedAt: at,
-    note: null,
-    createdBy: null,
-    updatedBy: null,
     updatedAt: at,
     data: { method: 'solids', meal: 'lunch', foods, customFoods: [], ...more },
   };

@@ -1,10 +1,10 @@
 import type { DoctorData, Entry, HealthData } from '@/data/entry/entry';
+import { FRAME } from './made-entries';
 
 let count = 0;
 
 function healthEntry(at: Date, data: HealthData): Entry<'health'> {
-  const frame = { babyId: 'vera', note: null, createdBy: null, updatedBy: null, updatedAt: at };
-  return { ...frame, id: `entry${++count}`, kind: 'health', startedAt: at, endedAt: at, data };
+  return { ...FRAME, id: `entry${++count}`, kind: 'health', startedAt: at, endedAt: at, updatedAt: at, data };
 }
 
 export const vaccineEntry = (at: Date, vaccines: readonly string[]) =>

@@ -3,6 +3,9 @@ import type { ActivityKind, Entry, EntryContent } from '@/data/entry/entry';
 /** Local time in 2026, as "10-24 19:30". Read when it is called, and so in the time zone that a test has set. */
 export const at = (time: string) => new Date(`2026-${time.replace(' ', 'T')}`);
 
+/** What an entry has besides its times and its content, where that doesn't matter. */
+export const FRAME = { babyId: 'vera', note: null, createdBy: null, updatedBy: null };
+
 /** Without `to` it happens at one moment; with none it is still running. */
 export function entryOf(
   content: EntryContent,
@@ -10,12 +13,13 @@ export function entryOf(
   to: string | null = from,
   note: string | null = null,
 ): Entry<ActivityKind> {
-  const frame = { babyId: 'vera', createdBy: null, updatedBy: null, updatedAt: at(from), note };
   return {
+    ...FRAME,
     id: `${content.kind} ${from}`,
     startedAt: at(from),
     endedAt: to ? at(to) : null,
-    ...frame,
+    updatedAt: at(from),
+    note,
     ...content,
   };
 }

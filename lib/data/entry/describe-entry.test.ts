@@ -1,4 +1,5 @@
 import { i18n, type TextValues, type Translate } from '@/i18n/i18n';
+import { FRAME } from '@tests/made-entries';
 
 import { formatClock, formatDayLabel, formatDuration } from '../time/format-time';
 import { summarizeDay } from './day-summary';
@@ -19,8 +20,7 @@ const formatters = {
 };
 
 function entry(content: EntryContent, startedAt: Date, endedAt: Date | null): Entry {
-  const frame = { id: '1', babyId: '1', note: null, createdBy: null, updatedBy: null, updatedAt: NOON };
-  return { ...frame, ...content, startedAt, endedAt };
+  return { ...FRAME, id: '1', updatedAt: NOON, ...content, startedAt, endedAt };
 }
 
 const right = { method: 'breast', leftSeconds: 0, rightSeconds: 300, firstSide: 'right' } as const;

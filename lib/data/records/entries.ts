@@ -353,6 +353,8 @@ function toEntry<Kind extends AnyKind>(row: EntryRow): Entry<Kind> | null {
 }
 
 /** The query has chosen the kind, and every writer stores the record that belongs to it. */
-function isReadable<Kind extends AnyKind>(entry: { data: unknown }): entry is Entry<Kind> {
+function isReadable<Kind extends AnyKind>(
+  entry: Omit<Entry, 'data'> & { data: unknown },
+): entry is Entry<Kind> {
   return isRecord(entry.data);
 }

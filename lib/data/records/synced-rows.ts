@@ -1,4 +1,4 @@
-import type { ActivityKind, Meal } from '../entry/entry';
+import type { Meal } from '../entry/entry';
 
 interface Row {
   id: string;
@@ -29,7 +29,8 @@ export interface SyncedRows {
   };
   entries: SignedRow & {
     baby_id: string;
-    kind: ActivityKind;
+    /** Another phone may have a newer version of the app, which knows more kinds. */
+    kind: string;
     started_at: string;
     ended_at: string | null;
     data: string;

@@ -1,14 +1,14 @@
 import type { DoctorData, Entry, EntryContent } from '@/data/entry/entry';
 import type { Baby } from '@/data/records/baby';
 import { t } from '@/i18n/i18n';
+import { FRAME } from '@tests/made-entries';
 
 import { type ForTodayInputs, forTodayItems } from './home-for-today';
 
 const at = (hour: number, minute = 0) => new Date(2026, 5, 10, hour, minute);
 
 function entry(content: EntryContent, startedAt = at(9)): Entry {
-  const rest = { babyId: 'vera', note: null, createdBy: null, updatedBy: null, updatedAt: startedAt };
-  return { id: 'e1', startedAt, endedAt: startedAt, ...content, ...rest };
+  return { ...FRAME, id: 'e1', startedAt, endedAt: startedAt, updatedAt: startedAt, ...content };
 }
 
 const routine = (name: 'tummyTime' | 'teeth', startedAt: Date, minutes?: number) =>

@@ -1,5 +1,6 @@
 import type { Entry } from '@/data/entry/entry';
 import { MINUTE } from '@/data/time/dates';
+import { FRAME } from '@tests/made-entries';
 
 import { awakeWindows } from './awake-windows';
 
@@ -8,8 +9,7 @@ const NOW = at(200).getTime();
 
 function sleep(id: string, from: number, to: number | null): Entry {
   const endedAt = to === null ? null : at(to);
-  const rest = { babyId: 'vera', note: null, createdBy: null, updatedBy: null, updatedAt: at(0) };
-  return { id, kind: 'sleep', data: {}, startedAt: at(from), endedAt, ...rest };
+  return { ...FRAME, id, kind: 'sleep', data: {}, startedAt: at(from), endedAt, updatedAt: at(0) };
 }
 
 test('the time between two sleeps is told from a minute on, whatever stands between them', () => {

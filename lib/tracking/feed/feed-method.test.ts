@@ -1,17 +1,15 @@
 import type { Entry } from '@/data/entry/entry';
+import { FRAME } from '@tests/made-entries';
 
 import { methodAfterPress, openingMethod } from './feed-method';
 
 const quiet = { entry: null, preferred: 'breast', feedRuns: false, sideTimed: false } as const;
 const solids: Entry<'feed'> = {
+  ...FRAME,
   id: 'a',
-  babyId: 'b',
   kind: 'feed',
   startedAt: new Date(),
   endedAt: new Date(),
-  note: null,
-  createdBy: null,
-  updatedBy: null,
   updatedAt: new Date(),
   data: { method: 'solids', meal: 'lunch', foods: [], customFoods: [] },
 };

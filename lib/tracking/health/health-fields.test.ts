@@ -1,4 +1,5 @@
 import type { DoctorData, Entry, HealthData } from '@/data/entry/entry';
+import { FRAME } from '@tests/made-entries';
 
 import {
   type HealthFields,
@@ -18,8 +19,8 @@ const opened = (request: HealthRequest = {}, entry: Entry<'health'> | null = nul
 
 const editing = (data: HealthData) => {
   const startedAt = new Date(2025, 5, 1);
-  const entry = { id: 'e', babyId: 'b', kind: 'health', startedAt, endedAt: startedAt, data } as const;
-  return { ...entry, note: null, createdBy: null, updatedBy: null, updatedAt: startedAt };
+  const times = { startedAt, endedAt: startedAt, updatedAt: startedAt };
+  return { ...FRAME, ...times, id: 'e', kind: 'health', data } as const;
 };
 
 /** As the database holds it. */

@@ -1,5 +1,6 @@
 import type { Entry, PumpData } from '@/data/entry/entry';
 import { DAY } from '@/data/time/dates';
+import { FRAME } from '@tests/made-entries';
 
 import { stashItems, stashTotals } from './stash';
 
@@ -7,10 +8,11 @@ const PUMPED = new Date('2025-06-02T08:00:00Z');
 const after = (days: number) => PUMPED.getTime() + days * DAY;
 
 function pump(id: string, data: Partial<PumpData>, endedAt: Date | null = PUMPED): Entry<'pump'> {
-  const frame = { id, babyId: 'vera', note: null, createdBy: null, updatedBy: null, updatedAt: PUMPED };
   const amounts = { mode: 'sides', leftMl: 60, rightMl: 45, totalMl: 0 } as const;
   return {
-    ...frame,
+    ...FRAME,
+    id,
+    updatedAt: PUMPED,
     kind: 'pump',
     startedAt: new Date(after(-0.01)),
     endedAt,

@@ -1,4 +1,5 @@
 import type { Entry } from '@/data/entry/entry';
+import { FRAME } from '@tests/made-entries';
 
 import { checkSleep } from './sleep-checks';
 
@@ -6,8 +7,7 @@ const NOW = new Date(2025, 5, 2, 12);
 const at = (hours: number, minutes = 0) => new Date(2025, 5, 2, hours, minutes);
 
 function sleep(startedAt: Date, endedAt: Date | null, id = 'other'): Entry<'sleep'> {
-  const frame = { id, babyId: 'vera', note: null, createdBy: null, updatedBy: null, updatedAt: NOW };
-  return { ...frame, kind: 'sleep', startedAt, endedAt, data: {} };
+  return { ...FRAME, id, kind: 'sleep', startedAt, endedAt, updatedAt: NOW, data: {} };
 }
 
 const check = (start: Date, end: Date | null, more: Partial<Parameters<typeof checkSleep>[0]> = {}) =>
