@@ -331,6 +331,7 @@ const PROCEDURES: Record<string, [Row, Who[], Who[]?]> = {
     { p_family_id: FAMILY, p_user_id: users.viewer.id, p_relationship: 'aunt' },
     ['viewer', 'owner'],
   ],
+  tables_with_news: [{ p_cursors: {}, p_memberships: [] }, NOBODY, ['stranger', ...MEMBERS]],
   account_photo_paths: [{}, NOBODY, NOBODY],
   am_i_tester: [{}, NOBODY, ['viewer']],
   app_ping: [PING, EVERYBODY, NOBODY],

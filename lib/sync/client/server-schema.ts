@@ -1,5 +1,7 @@
 import type { SyncedTableName } from '@/data/records/synced-rows';
 
+import type { Cursor } from '../engine/sync-state';
+
 /** What `supabase/migrations/` offers the app, in the form that the client takes its types from. */
 export interface ServerSchema {
   public: {
@@ -22,6 +24,11 @@ export interface ServerSchema {
       set_member_relationship: Procedure<
         { p_family_id: string; p_user_id: string; p_relationship: string },
         null
+      >;
+      /** The tables from which a pull would bring something. An older server answers with the code PGRST202. */
+      tables_with_news: Procedure<
+        { p_cursors: Partial<Record<SyncedTableName, Cursor>>; p_memberships: string[] },
+        (SyncedTableName | 'family_members')[]
       >;
       account_photo_paths: Procedure<never, string[]>;
       delete_my_account: Procedure<never, null>;

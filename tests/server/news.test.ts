@@ -1,0 +1,52 @@
+import assert from 'node:assert/strict';
+import { after, test } from 'node:test';
+
+import { SYNCED_TABLES } from '@/sync/engine/tables';
+import { dataOf } from '@/sync/sync-errors';
+
+import { startBackend } from '../browser/support/start-backend.ts';
+import type { Device } from './support/device';
+import { attachPhoto, log, newFamily, newUser } from './support/family';
+
+const backend = await startBackend();
+after(() => backend.stop());
+
+test('one question tells which tables have news for a phone, and nothing of other families', async () => {
+  const { sql } = backend;
+  const { mom, babyId, familyId } = await newFamily(backend);
+  const stranger = await newUser(backend);
+  const [membership] = await sql`select id from family_members where user_id = ${mom.id}`;
+  const cursors: Record<string, { at: string; id: string }> = {};
+  const news = (user: Device, memberships: string[]) =>
+    user.act(async ({ client }) =>
+      dataOf(await client.rpc('tables_with_news', { p_cursors: cursors, p_memberships: memberships })).sort(),
+    );
+
+  const entryId = await log(mom, babyId, 'nap');
+  await attachPhoto(mom, entryId);
+  await mom.sync();
+  const times = sql`${new Date().toISOString()}, ${new Date().toISOString()}`;
+  await sql`insert into foods (id, family_id, created_at, updated_at) values (gen_random_uuid(), ${familyId}, ${times})`;
+  await sql`insert into shopping_checks (id, family_id, week, item, created_at, updated_at)
+            values (gen_random_uuid(), ${familyId}, '2025-06-02', 'egg', ${times})`;
+  await sql`insert into meal_plans (id, baby_id, day, meal, created_at, updated_at)
+            values (gen_random_uuid(), ${babyId}, '2025-06-02', 'lunch', ${times})`;
+  await sql`insert into day_notes (id, baby_id, day, created_at, updated_at)
+            values (gen_random_uuid(), ${babyId}, '2025-06-02', ${times})`;
+
+  const all = SYNCED_TABLES.map(({ name }) => name).sort();
+  assert.deepEqual(await news(mom, []), [...all, 'family_members'].sort());
+  assert.deepEqual(await news(stranger, []), []);
+
+  const receive = async (name: string) => {
+    const [last] = await sql`select id, server_updated_at as at from ${sql(name)}`;
+    cursors[name] = { at: last?.at, id: last?.id };
+  };
+  for (const name of all) await receive(name);
+  assert.deepEqual(await news(mom, [membership?.id]), []);
+  for (const name of all) {
+    await sql`update ${sql(name)} set updated_at = updated_at + interval '1 minute'`;
+    assert.deepEqual(await news(mom, [membership?.id]), [name]);
+    await receive(name);
+  }
+});
