@@ -9,10 +9,15 @@ import { registerHooks } from 'node:module';
 const ALIASES = { '@/': '../lib/', '@tests/': '../tests/support/' };
 const inline = (source) => `data:text/javascript,${encodeURIComponent(source)}`;
 const STAND_INS = {
+  '@/platform/notifications/timer-notification': inline('export const timerNotification = null'),
   '@/platform/screen/window-language': inline('export function setWindowLanguage() {}'),
+  'expo-constants': inline('export default {}'),
   'expo-crypto': 'node:crypto',
   'expo-localization': inline("export const getLocales = () => [{ languageCode: 'en' }]"),
   'expo-sqlite/kv-store': inline('export default {}'),
+  'react-native': inline(
+    "export const AppState = { currentState: 'active', addEventListener: () => ({ remove() {} }) }",
+  ),
 };
 
 registerHooks({

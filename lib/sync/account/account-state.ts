@@ -44,6 +44,8 @@ export interface AccountState extends Circle {
   session: Session | null | undefined;
   /** It may name a family that the user has left, and counts again when they are back. */
   chosenFamilyId: string | null;
+  /** From before the user asked for a way into another. Until the answer comes, a new one is where they want to be. */
+  familiesBefore: string[] | null;
   syncing: boolean;
   lastSyncedAt: Date | null;
   lastError: string | null;
@@ -56,6 +58,7 @@ export const NOTHING_KNOWN = {
   families: null,
   members: [],
   membersOf: null,
+  familiesBefore: null,
   lastSyncedAt: null,
   lastError: null,
 } satisfies Partial<AccountState>;

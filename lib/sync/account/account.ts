@@ -9,6 +9,7 @@ import { type FamilySync, startFamilySync } from '../passes/family-sync';
 import {
   activeFamilyOf,
   type Circle,
+  type Family,
   isLoading,
   messageOf,
   NOTHING_KNOWN,
@@ -136,6 +137,7 @@ export function createAccount(data: DataState): Account {
       const families = await loadFamilies(server, user.userId);
       if (!isLatest()) return;
       store.change({ families });
+      goToAwaited(families);
     } catch (error) {
       if (!isLatest()) return;
       store.change({ lastError: messageOf(error) });
@@ -150,6 +152,17 @@ export function createAccount(data: DataState): Account {
     if (!isLatest()) return;
     store.change({ members, membersOf: familyId });
     storeCircle(user.userId);
+  }
+
+  function goToAwaited(families: readonly Family[]) {
+    const before = store.get().familiesBefore;
+    const awaited = before && families.find(({ id }) => !before.includes(id));
+    if (awaited) choose(awaited.id);
+  }
+
+  function choose(chosenFamilyId: string | null) {
+    store.change({ chosenFamilyId, familiesBefore: null });
+    void writePreference(ACTIVE_FAMILY, chosenFamilyId);
   }
 
   function storeCircle(userId: string) {
@@ -167,6 +180,7 @@ export function createAccount(data: DataState): Account {
   return {
     store,
     reload,
+    choose,
 
     start() {
       const restored = restore();
@@ -188,11 +202,6 @@ export function createAccount(data: DataState): Account {
         client = null;
         follow();
       };
-    },
-
-    choose(chosenFamilyId) {
-      store.change({ chosenFamilyId });
-      void writePreference(ACTIVE_FAMILY, chosenFamilyId);
     },
 
     syncNow: () => syncing?.sync.syncNow(),

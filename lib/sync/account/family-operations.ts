@@ -1,9 +1,11 @@
 import type { Database } from '@/platform/database/database-types';
 
+import type { BackendClient } from '../backend';
 import { respondInvite } from '../invites/invites';
-import { dataOf } from '../sync-errors';
+import { dataOf, isLost } from '../sync-errors';
 import type { Account } from './account';
-import { activeFamilyOf, type Family } from './account-state';
+import { activeFamilyOf } from './account-state';
+import { loadFamilies } from './load-circle';
 import { loadEngine } from './load-engine';
 import { requireBackend } from './require-backend';
 
@@ -41,37 +43,51 @@ export function familyOperations(account: Account, db: Database): FamilyOperatio
     return reload();
   }
 
+  /**
+   * Goes into the family that the server names. Where its answer is lost it may have let the user in all the same: that
+   * shows when the families load again, which is tried until it works.
+   */
+  async function enter(ask: (client: BackendClient) => Promise<string | null>): Promise<void> {
+    const client = await requireBackend();
+    store.change({ familiesBefore: store.get().familiesBefore ?? known().map(({ id }) => id) });
+    try {
+      const familyId = await ask(client);
+      if (familyId) await moveTo(familyId);
+    } catch (error) {
+      await reload();
+      const { familiesBefore } = store.get();
+      if (!isLost(error)) store.change({ familiesBefore: null });
+      if (familiesBefore) throw error;
+    }
+  }
+
   return {
     selectFamily(familyId) {
       void moveTo(familyId);
       syncNow();
     },
 
-    async createFamily(name) {
-      const client = await requireBackend();
-      const made = dataOf(
-        await client.from('families').insert({ name: name.trim() }).select('id, name').single(),
-      );
-      const family: Family = { ...made, role: 'owner', canWrite: true };
-      // Should the list fail to load now, the screen would offer to create the family again.
-      store.change({ families: [...known().filter(({ id }) => id !== family.id), family] });
-      await moveTo(family.id);
-    },
+    createFamily: (name) =>
+      enter(async (client) => {
+        // An earlier press may have made one, and nobody could remove a second.
+        const [made] = await loadFamilies(client, store.get().session?.user.id ?? '');
+        if (made) return made.id;
+        const row = { name: name.trim() };
+        const family = dataOf(await client.from('families').insert(row).select('id, name').single());
+        // Should the list fail to load now, the screen would offer to create the family again.
+        store.change({ families: [{ ...family, role: 'owner', canWrite: true }] });
+        return family.id;
+      }),
 
     async createInvite() {
       const { client, familyId } = await inFamily();
       return dataOf(await client.rpc('create_family_invite', { p_family_id: familyId }));
     },
 
-    async joinFamily(code) {
-      const client = await requireBackend();
-      await moveTo(dataOf(await client.rpc('accept_family_invite', { p_code: code })));
-    },
+    joinFamily: (code) =>
+      enter(async (client) => dataOf(await client.rpc('accept_family_invite', { p_code: code }))),
 
-    async acceptEmailInvite(inviteId) {
-      const familyId = await respondInvite(await requireBackend(), inviteId, true);
-      if (familyId) await moveTo(familyId);
-    },
+    acceptEmailInvite: (inviteId) => enter((client) => respondInvite(client, inviteId, true)),
 
     async setMemberCanWrite(userId, canWrite) {
       const { client, familyId } = await inFamily();

@@ -4,6 +4,8 @@
  */
 import { AsyncLocalStorage } from 'node:async_hooks';
 
+import { WebSocket } from 'ws';
+
 import { migrate } from '@/data/records/schema';
 import type { Database } from '@/platform/database/database-types';
 import type { BackendClient } from '@/sync/client/backend-client';
@@ -52,10 +54,6 @@ export async function newDevice(
       current.run(surroundings, async () => await job(device)),
     sync: () => device.act(({ client }) => syncOnce(client, db)),
   });
-  // The realtime client asks for its token from a socket's events, which may come in any device's name.
-  const { realtime } = device.client;
-  const token = realtime.accessToken;
-  realtime.accessToken = token && (() => device.act(token));
   return device;
 }
 
@@ -92,6 +90,8 @@ const GLOBALS = {
       realFetch(url, init),
     );
   },
+  // Node's own may reuse another device's connection, and then tells of its events in that device's name.
+  WebSocket,
   Date: new Proxy(Date, {
     construct: (RealDate, args, kind) => Reflect.construct(RealDate, args.length > 0 ? args : [now()], kind),
     get: (RealDate, name) => (name === 'now' ? now : Reflect.get(RealDate, name)),

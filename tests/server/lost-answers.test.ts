@@ -1,0 +1,77 @@
+/** What the server has done, though nobody heard of it. */
+import assert from 'node:assert/strict';
+import { after, describe, test } from 'node:test';
+
+import { activeFamilyOf } from '@/sync/account/account-state';
+import { dataOf, isLost } from '@/sync/sync-errors';
+
+import { startBackend } from '../browser/support/start-backend.ts';
+import { openAccount } from './support/account';
+import { type Device, OFFLINE, ONLINE } from './support/device';
+import { inviteCode, newFamily, newUser } from './support/family';
+
+const backend = await startBackend();
+const { sql } = backend;
+after(() => backend.stop());
+
+/** The server hears the next request of this kind, and its answer never comes. */
+function loseAnswer(device: Device, request: RegExp, next = ONLINE): void {
+  device.network = async ({ method, url }, send) => {
+    const response = await send();
+    if (!request.test(`${method} ${url}`)) return response;
+    device.network = next;
+    throw new TypeError('Failed to fetch');
+  };
+}
+
+type Account = Awaited<ReturnType<typeof openAccount>>;
+
+describe('whose answer is lost, it still leads into the family:', () => {
+  /** Each gives what a press does. Those who are invited have a family of their own. */
+  const WAYS = {
+    async founding({ createFamily }: Account) {
+      return () => createFamily('Roig');
+    },
+    async joining({ createFamily, joinFamily }: Account, owner: Device, familyId: string) {
+      await createFamily('Roig');
+      const code = await inviteCode(owner, familyId);
+      return () => joinFamily(code);
+    },
+    async accepting(
+      { createFamily, acceptEmailInvite }: Account,
+      owner: Device,
+      familyId: string,
+      email: string,
+    ) {
+      await createFamily('Roig');
+      const invite = { p_family_id: familyId, p_email: email };
+      dataOf(await owner.act(({ client }) => client.rpc('create_family_email_invite', invite)));
+      const [made] = await sql`select id from family_invites where email = ${email}`;
+      return () => acceptEmailInvite(made?.id);
+    },
+  };
+  const REQUEST = /POST .*(\/families|accept_family_invite|respond_family_invite)/;
+
+  for (const [way, prepare] of Object.entries(WAYS)) {
+    for (const moment of ['at once', 'with a second press', 'by itself once the line is back']) {
+      test(`${way}, ${moment}`, async (t) => {
+        const [{ mom, familyId }, aunt] = await Promise.all([newFamily(backend), newUser(backend)]);
+        const account = await openAccount(backend, aunt);
+        t.after(account.stop);
+        const enter = await aunt.act(() => prepare(account, mom, familyId, aunt.email));
+
+        loseAnswer(aunt, REQUEST, moment === 'at once' ? ONLINE : OFFLINE);
+        if (moment !== 'at once') {
+          await assert.rejects(aunt.act(enter), isLost);
+          aunt.network = ONLINE;
+        }
+        await aunt.act(moment.startsWith('by itself') ? account.reload : enter);
+
+        const joined =
+          await sql`select family_id from family_members where user_id = ${aunt.id} order by created_at`;
+        assert.equal(joined.length, way === 'founding' ? 1 : 2);
+        assert.equal(activeFamilyOf(account.store.get())?.id, joined.at(-1)?.family_id);
+      });
+    }
+  }
+});
