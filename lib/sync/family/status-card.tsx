@@ -51,7 +51,11 @@ export function StatusCard() {
 
 function statusText({ status, lastError, lastSyncedAt }: SyncContext): TextKey {
   if (status === 'syncing') return 'sync.status.syncing';
-  if (status === 'error') return syncErrorKey(new Error(lastError ?? ''));
+  if (status === 'error') {
+    const key = syncErrorKey(new Error(lastError ?? ''));
+    // What a press asked for has to be pressed again. A pass comes back by itself.
+    return key === 'sync.errors.network' ? 'sync.status.unreachable' : key;
+  }
   return lastSyncedAt ? 'sync.status.synced' : 'sync.status.pending';
 }
 

@@ -17,12 +17,13 @@ export type FamilyForm = ReturnType<typeof useFamilyForm>;
 export function useFamilyForm() {
   const { t } = useTranslation();
   const { showToast } = useToast();
-  const { session, setDisplayName, joinFamily } = useSync();
+  const { session, families, setDisplayName, joinFamily } = useSync();
   const attempts = useAttempts();
   const [typedName, setName] = useState<string | null>(null);
   const [code, setCode] = useState('');
   const [invited, setInvited] = useState(false);
   const [place, setPlace] = useState<Place | null>(null);
+  const [familiesBeforeJoin, setFamiliesBeforeJoin] = useState(Infinity);
   const known = session?.user.user_metadata;
   const accountName = known?.display_name ?? known?.full_name ?? known?.name ?? '';
   const name = typedName ?? accountName;
@@ -36,6 +37,14 @@ export function useFamilyForm() {
       return writePreference(PENDING_INVITE, '');
     });
   }, []);
+
+  // The code has done its work, even if the answer to it was lost.
+  if (families.length > familiesBeforeJoin) {
+    setFamiliesBeforeJoin(Infinity);
+    setCode('');
+    setInvited(false);
+    attempts.setError(null);
+  }
 
   async function saveMyName() {
     if (!name.trim()) throw new Error('sync.errors.nameRequired');
@@ -56,9 +65,8 @@ export function useFamilyForm() {
     }
     attempt('join', async () => {
       await saveMyName();
+      setFamiliesBeforeJoin(families.length);
       await joinFamily(code);
-      setCode('');
-      setInvited(false);
       showToast(t('sync.joined'));
     });
   }

@@ -23,9 +23,11 @@ export function ReceivedInvites({ invites, reload, beforeAccept }: ReceivedInvit
   const { t } = useTranslation();
   const { colors, space } = useTheme();
   const { showToast } = useToast();
-  const { acceptEmailInvite } = useSync();
+  const { acceptEmailInvite, families } = useSync();
   const { attempt, error } = useAttempts();
-  if (invites.length === 0) return null;
+  // An invitation can be accepted although the answer to that was lost.
+  const open = invites.filter(({ familyId }) => !families.some(({ id }) => id === familyId));
+  if (open.length === 0) return null;
 
   const accept = (id: string) =>
     attempt(async () => {
@@ -45,7 +47,7 @@ export function ReceivedInvites({ invites, reload, beforeAccept }: ReceivedInvit
   const palette = colors.activity.health;
   return (
     <View style={{ gap: space.md }}>
-      {invites.map(({ id, familyName: family, invitedBy: name }) => (
+      {open.map(({ id, familyName: family, invitedBy: name }) => (
         <Card key={id} background={palette.base} style={{ gap: space.md }}>
           <AppText variant="bodyBold" color={palette.on}>
             {name ? t('invites.receivedFrom', { name, family }) : t('invites.received', { family })}
