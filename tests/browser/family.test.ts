@@ -180,8 +180,11 @@ test('a parent with two families logs for the one on show, and leaves it once th
   await sees(teo.page, 'You’re invited to a family');
   const join = await teo.page.getByRole('button', { name: 'Join', exact: true }).boundingBox();
   assert.ok(join && join.y + join.height < 640, 'the link leads to its code, on a small phone too');
+  // The server lets him in, and he never hears of it.
+  await teo.page.route('**/rpc/accept_family_invite', (route) => route.fetch().then(() => route.abort()));
   await press(teo, 'Join');
   await teo.page.getByRole('heading', { name: 'Noa’s family' }).waitFor();
+  await teo.page.getByText('You’re invited to a family').waitFor({ state: 'detached' });
   await until(async () => (await holdings(teo)).babies, 2);
 
   await switchTo('Teo’s family');
