@@ -4,6 +4,7 @@ import { useTranslation } from '@/i18n/i18n';
 import { FamilySkeleton } from '@/sync/family/family-skeleton';
 import { FamilyView } from '@/sync/family/family-view';
 import { NoFamilyView } from '@/sync/family/no-family-view';
+import { OwnDiaryQuestion } from '@/sync/family/own-diary-question';
 import { useFamilyForm } from '@/sync/family/use-family-form';
 import { useReceivedInvites } from '@/sync/invites/use-received-invites';
 import { useSync } from '@/sync/sync-context';
@@ -16,6 +17,7 @@ export default function FamilyScreen() {
   return (
     <ModalScreen title={activeFamily?.name ?? t('sync.familyTitle')}>
       {session ? <SignedIn key={session.user.id} /> : <FamilySkeleton />}
+      <OwnDiaryQuestion />
     </ModalScreen>
   );
 }

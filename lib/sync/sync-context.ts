@@ -1,7 +1,7 @@
 import { createContext, useContext } from 'react';
 
 import type { AccountOperations } from './account/account-operations';
-import type { Family, FamilyMember, Session, SyncStatus } from './account/account-state';
+import type { Family, FamilyMember, OwnDiary, Session, SyncStatus } from './account/account-state';
 import type { FamilyOperations } from './account/family-operations';
 
 export type { FamilyMember, Session };
@@ -10,6 +10,8 @@ export interface AccountView {
   /** `disabled` in a build without a server. */
   status: SyncStatus;
   session: Session | null;
+  /** What the user is asked about before they count as signed in. */
+  ownDiary: OwnDiary | null;
   /** Until it is known who is signed in, and in which families. */
   loading: boolean;
   /** Until the signed-in user's diary has arrived on this device for the first time. */

@@ -39,13 +39,14 @@ export function SyncProvider({ children }: { children: ReactNode }) {
 }
 
 function viewOf(state: AccountState): AccountView {
-  const { session = null, families, lastSyncedAt, lastError } = state;
+  const { session = null, ownDiary, families, lastSyncedAt, lastError } = state;
   const activeFamily = activeFamilyOf(state);
   const members = activeFamily?.id === state.membersOf ? state.members : [];
   const memberOf = (userId: string | null) => members.find((member) => member.userId === userId) ?? null;
   return {
     status: backendClient ? statusOf(state) : 'disabled',
-    session,
+    session: ownDiary ? null : session,
+    ownDiary,
     loading: isLoading(state),
     initialSyncing: isInitialSyncing(state),
     families: families ?? [],

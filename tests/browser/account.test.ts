@@ -3,6 +3,7 @@ import { after, test } from 'node:test';
 
 import {
   createFamily,
+  enterPassword,
   type FamilyPhone,
   field,
   holdings,
@@ -83,6 +84,33 @@ test('signing out asks before it loses an entry, leaves nothing behind, and a ma
   await phone.visit('/');
   await seeDiaperWithPhoto(phone);
   await phone.close();
+});
+
+test('a diary that a phone has of its own joins the family of who signs in only when they agree', async () => {
+  const home = await ownerWithDiary('hana@example.com');
+  const phone = await openFamilyPhone(backend);
+  await firstStart(phone, { name: 'Max' });
+  await logDiaperWithPhoto(phone);
+  const own = { babies: 1, entries: 1, photos: 1, awaitedFiles: 0, files: 1 };
+  const onServer = () => backend.sql`select name from babies join family_members using (family_id)
+                                     where user_id = (select id from auth.users where email = 'hana@example.com')`;
+  await enterPassword(phone, 'hana@example.com');
+  await sees(phone.page, 'Add Max to “Ana’s family”?');
+  // Nor does the next start.
+  await phone.visit('/');
+  await phone.page.getByRole('button', { name: 'Mixed' }).waitFor();
+  await phone.visit('/family');
+  await press(phone, 'Don’t sign in');
+  await phone.page.waitForURL('**/auth');
+  assert.deepEqual([await holdings(phone), (await onServer()).length], [own, 1]);
+  assert.equal(await phone.page.evaluate((key) => localStorage.getItem(key), SESSION), null);
+
+  await enterPassword(phone, 'hana@example.com');
+  await press(phone, 'Add to the family');
+  await sees(phone.page, 'Up to date');
+  assert.deepEqual((await onServer()).length, 2);
+  assert.deepEqual((await holdings(phone)).babies, 2);
+  await Promise.all([home.close(), phone.close()]);
 });
 
 test('who agrees to the loss is signed out without a network, and on this phone only', async () => {

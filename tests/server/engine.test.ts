@@ -14,7 +14,7 @@ import { HOUR } from '@/data/time/dates';
 import { saveBirth } from '@/pregnancy/birth/save-birth';
 import { SESSION_KEY } from '@/sync/client/backend-client';
 import { takeDiscarded } from '@/sync/engine/discarded';
-import { adoptLocalBabies, countUnsent, forgetSyncedData } from '@/sync/engine/family-data';
+import { adoptLocalBabies, claimDiary, countUnsent, forgetSyncedData } from '@/sync/engine/family-data';
 import { changedDespite, sendWhatIsLeft } from '@/sync/engine/sync-once';
 import { SYNCED_USER } from '@/sync/engine/synced-user';
 import { syncErrorKey } from '@/sync/sync-errors';
@@ -528,6 +528,12 @@ describe('whose diary it is', () => {
     await attachPhoto(dad, await log(dad, babyId, 'unsent'));
     await signIn(dad, next.email);
     await log(dad, await addBaby(dad), 'the next one’s');
+    // They may still say no.
+    await assert.rejects(dad.sync(), /unclaimed/);
+    await assert.rejects(foundFamily({ ...dad, id: next.id }), /unclaimed/);
+    assert.deepEqual(await notesOf(dad), ['the next one’s*', 'unsent*']);
+
+    await dad.act(({ db }) => claimDiary(db, next.id));
     await foundFamily({ ...dad, id: next.id });
     await dad.sync();
     assert.deepEqual([await notesOf(dad), filesOf(dad), takeDiscarded()], [['the next one’s'], [], 0]);

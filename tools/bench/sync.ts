@@ -6,6 +6,7 @@ import assert from 'node:assert/strict';
 
 import { MINUTE } from '@/data/time/dates';
 import type { ServerRow } from '@/sync/client/server-schema';
+import { claimDiary } from '@/sync/engine/family-data';
 import { pushTable } from '@/sync/engine/push';
 import { startRun } from '@/sync/engine/run';
 import { BABIES, ENTRIES, type LocalRow, toServer } from '@/sync/engine/tables';
@@ -59,6 +60,7 @@ async function barePull({ client }: Device): Promise<void> {
 async function timeFirstPull(backend: Backend, parent: User, entries: number): Promise<number> {
   const device = await newDevice(backend, (await newDiary(`${++diaries}.db`)).db);
   await signIn(device, parent.email);
+  await device.act(({ db }) => claimDiary(db, parent.id));
   const time = await timeOf(device.sync);
   assert.deepEqual(await device.db.first('SELECT count(*) AS entries FROM entries'), { entries });
   return time;

@@ -1,5 +1,5 @@
 import { createBaby, getBaby } from '@/data/records/babies';
-import { adoptLocalBabies } from '@/sync/engine/family-data';
+import { adoptLocalBabies, claimDiary } from '@/sync/engine/family-data';
 import { openPregnancy } from '@tests/open-pregnancy';
 
 import { matches, otherVoters, toggleVote } from './name-votes';
@@ -32,6 +32,7 @@ test('a profile that joins a family brings its votes as the user’s, so that no
   await createBaby(db, { ...baby, id: 'theirs' });
   await db.run("UPDATE babies SET family_id = 'other' WHERE id = 'theirs'");
 
+  await claimDiary(db, 'mom');
   await adoptLocalBabies(db, 'family', 'mom');
   expect(await stored()).toEqual({
     ...baby,

@@ -17,6 +17,10 @@ export interface AccountOperations {
   /** True when the address has to be confirmed before there is a session. */
   signUp(email: string, password: string): Promise<boolean>;
   setDisplayName(name: string): Promise<void>;
+  /** The user agrees that the device's own diary joins their family. */
+  addOwnDiary(): Promise<void>;
+  /** Or rather not: the sign-in is taken back, and everything here stays as it is. */
+  keepOwnDiary(): Promise<void>;
   /**
    * Sends what it can, ends this device's session and removes the families' diaries from it. When that would lose
    * something it stays signed in and gives `unsent`, unless the user has agreed to the loss.
@@ -30,6 +34,10 @@ export function accountOperations(account: Account, db: Database): AccountOperat
     // Without a network it fails, after the session is gone from here.
     const { error } = await client.auth.signOut({ scope: 'local' });
     if (error && (await storedSession())) throw error;
+  }
+
+  async function leaveDiary(client: BackendClient) {
+    await endSession(client);
     await (await loadEngine()).forgetSyncedData(db);
   }
 
@@ -54,13 +62,21 @@ export function accountOperations(account: Account, db: Database): AccountOperat
       dataOf(await client.auth.updateUser({ data: names }));
     },
 
+    addOwnDiary: account.addOwnDiary,
+
+    async keepOwnDiary() {
+      const client = await requireBackend();
+      await unregisterPushDevice();
+      await endSession(client);
+    },
+
     async signOut(options) {
       const client = await requireBackend();
       return account.leaving(async () => {
         const { sendWhatIsLeft } = await loadEngine();
         if (!options?.losingUnsent && (await sendWhatIsLeft(client, db)) > 0) return 'unsent';
         await unregisterPushDevice();
-        await endSession(client);
+        await leaveDiary(client);
         return 'signedOut';
       });
     },
@@ -73,7 +89,7 @@ export function accountOperations(account: Account, db: Database): AccountOperat
           dataOf(await client.storage.from(PHOTO_BUCKET).remove(paths.slice(at, at + PATHS_PER_REMOVAL)));
         }
         dataOf(await client.rpc('delete_my_account'));
-        await endSession(client);
+        await leaveDiary(client);
       });
       account.choose(null);
     },

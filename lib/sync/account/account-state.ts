@@ -39,9 +39,18 @@ export interface Circle {
   membersOf: string | null;
 }
 
+/** What signing in would move, and into which family. */
+export interface OwnDiary {
+  /** The names of the babies who are on this device only. */
+  babies: string[];
+  family: Family;
+}
+
 export interface AccountState extends Circle {
   /** Undefined until the stored one was looked for. */
   session: Session | null | undefined;
+  /** Until the user has agreed that it joins their family. They count as signed out, and the families as unknown. */
+  ownDiary: OwnDiary | null;
   /** It may name a family that the user has left, and counts again when they are back. */
   chosenFamilyId: string | null;
   /** From before the user asked for a way into another. Until the answer comes, a new one is where they want to be. */
@@ -58,6 +67,7 @@ export const NOTHING_KNOWN = {
   families: null,
   members: [],
   membersOf: null,
+  ownDiary: null,
   familiesBefore: null,
   lastSyncedAt: null,
   lastError: null,
@@ -73,15 +83,15 @@ export function isLoading({ session, families }: AccountState): boolean {
 }
 
 export function statusOf(state: AccountState): Exclude<SyncStatus, 'disabled'> {
-  if (!state.session) return 'signedOut';
+  if (!state.session || state.ownDiary) return 'signedOut';
   if (!activeFamilyOf(state)) return 'noFamily';
   if (state.syncing) return 'syncing';
   return state.lastError === null ? 'idle' : 'error';
 }
 
 export function isInitialSyncing(state: AccountState): boolean {
-  const { session, syncedUser, families, lastSyncedAt, lastError } = state;
-  if (!session || session.user.id === syncedUser) return false;
+  const { session, ownDiary, syncedUser, families, lastSyncedAt, lastError } = state;
+  if (!session || ownDiary || session.user.id === syncedUser) return false;
   return families === null || (families.length > 0 && !lastSyncedAt && !lastError);
 }
 

@@ -13,6 +13,7 @@ import {
   isLoading,
   messageOf,
   NOTHING_KNOWN,
+  type OwnDiary,
   type Session,
 } from './account-state';
 import { type AccountStore, createAccountStore } from './account-store';
@@ -33,6 +34,7 @@ export interface Account {
   /** Asks the server for the families and the members again. Never fails. */
   reload(): Promise<void>;
   choose(familyId: string | null): void;
+  addOwnDiary(): Promise<void>;
   syncNow(): void;
   /**
    * Runs what may end the session or a membership. No pass runs meanwhile, and the screens learn of a session's end
@@ -41,12 +43,21 @@ export interface Account {
   leaving<Result>(task: () => Promise<Result>): Promise<Result>;
 }
 
+interface Present {
+  userId: string;
+  /** Whether the diary is theirs. */
+  claimed: boolean;
+  stop(): void;
+}
+
+const owns = (family: Family | null) => family?.role === 'owner';
+
 /** Who is signed in and in which family, and all that follows from it: what the diary shows, and its passes. */
 export function createAccount(data: DataState): Account {
   const store = createAccountStore(backendClient ? undefined : null);
   let client: BackendClient | null = null;
   let isLeaving = false;
-  let present: { userId: string; claimed: boolean; stop(): void } | null = null;
+  let present: Present | null = null;
   let syncing: { key: string; sync: FamilySync } | null = null;
   let loads = 0;
   let lastLoad = Promise.resolve();
@@ -132,11 +143,13 @@ export function createAccount(data: DataState): Account {
     const [server, user] = [client, present];
     if (!server || !user) return;
     try {
-      if (!user.claimed) await claim(user.userId);
-      user.claimed = true;
       const families = await loadFamilies(server, user.userId);
+      // Whoever has signed out meanwhile claims nothing.
       if (!isLatest()) return;
-      store.change({ families });
+      const ownDiary = await claimOrAsk(user, families);
+      if (!isLatest()) return;
+      store.change(ownDiary ? { ownDiary } : { ownDiary, families });
+      if (ownDiary) return;
       goToAwaited(families);
     } catch (error) {
       if (!isLatest()) return;
@@ -170,9 +183,21 @@ export function createAccount(data: DataState): Account {
     void writePreference(CIRCLE, { userId, circle: { families, members, membersOf } satisfies Circle });
   }
 
+  /** Gives what the user has to agree to before the diary becomes theirs. */
+  async function claimOrAsk(user: Present, families: Family[]): Promise<OwnDiary | null> {
+    if (user.claimed) return null;
+    const babies = await (await loadEngine()).unclaimedBabies(data.db, user.userId);
+    const family = [activeFamilyOf({ ...store.get(), families }), ...families].find(owns);
+    if (family && babies.length > 0) return { babies, family };
+    await claim(user);
+    return null;
+  }
+
   /** Somebody else's session may have ended here without a sign-out, and left their family's diary. */
-  async function claim(userId: string) {
-    if (!(await (await loadEngine()).claimDiary(data.db, userId))) return;
+  async function claim(user: Present) {
+    const forgot = await (await loadEngine()).claimDiary(data.db, user.userId);
+    user.claimed = true;
+    if (!forgot) return;
     store.change({ syncedUser: null });
     data.refresh();
   }
@@ -204,6 +229,15 @@ export function createAccount(data: DataState): Account {
       };
     },
 
+    async addOwnDiary() {
+      const { ownDiary } = store.get();
+      if (!ownDiary || !present) return;
+      await claim(present);
+      choose(ownDiary.family.id);
+      store.change({ ownDiary: null });
+      await reload();
+    },
+
     syncNow: () => syncing?.sync.syncNow(),
 
     async leaving(task) {
@@ -211,7 +245,7 @@ export function createAccount(data: DataState): Account {
       followFamily();
       try {
         // A pass that is still under way may be moving the device's babies into the family.
-        if (present) await claim(present.userId);
+        if (present) await claim(present);
         return await task();
       } finally {
         const session = await storedSession().catch(() => store.get().session ?? null);

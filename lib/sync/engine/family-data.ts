@@ -1,5 +1,6 @@
 import { writePreference } from '@/data/diary/preferences';
 import { signLocalVotes } from '@/data/pregnancy/name-voters';
+import { listBabies } from '@/data/records/babies';
 import type { Database } from '@/platform/database/database-types';
 
 import { inTurn } from './in-turn';
@@ -29,26 +30,34 @@ async function forget(db: Database): Promise<void> {
 
 /**
  * Makes the diary this user's. Somebody whose session ended without a sign-out finds everything again, the unsent too;
- * what another user has left is forgotten. Tells whether it was. Runs and adoptions claim the diary themselves.
+ * what another user has left is forgotten. Tells whether it was.
  */
 export function claimDiary(db: Database, userId: string): Promise<boolean> {
-  return inTurn(db, () => claimNow(db, userId));
+  return inTurn(db, async () => {
+    const before = await readNote(db, 'user');
+    if (before === userId) return false;
+    if (before !== null) await forget(db);
+    await storeNote(db, 'user', userId);
+    return before !== null;
+  });
 }
 
-/** For who has the turn already. */
-export async function claimNow(db: Database, userId: string): Promise<boolean> {
-  const before = await readNote(db, 'user');
-  if (before === userId) return false;
-  if (before !== null) await forget(db);
-  await storeNote(db, 'user', userId);
-  return before !== null;
+/** Without a claim nothing moves between the diary and the server: the user may still be asked whether it shall. */
+export async function requireClaim(db: Database, userId: string): Promise<void> {
+  if ((await readNote(db, 'user')) !== userId) throw new Error('sync.unclaimed');
+}
+
+/** The names of those who were here before this user, and would move into a family of theirs. */
+export async function unclaimedBabies(db: Database, userId: string): Promise<string[]> {
+  if ((await readNote(db, 'user')) === userId) return [];
+  const babies = await listBabies(db);
+  return babies.filter(({ familyId }) => familyId === null).map(({ name }) => name);
 }
 
 /** Moves all that has no family into the one that this user owns. Gives the number of babies. */
 export function adoptLocalBabies(db: Database, familyId: string, userId: string): Promise<number> {
   return inTurn(db, async () => {
-    // First of all: a later claim would forget the adopted babies along with the last user's.
-    await claimNow(db, userId);
+    await requireClaim(db, userId);
     return db.transaction(async (tx) => {
       const move = (table: string) =>
         tx.run(`UPDATE ${table} SET family_id = ?, dirty = 1 WHERE family_id IS NULL`, familyId);

@@ -4,7 +4,7 @@ import type { Database } from '@/platform/database/database-types';
 import type { BackendClient } from '../client/backend-client';
 import { rightsOf } from '../member-rights';
 import { isMissingTable } from '../sync-errors';
-import { claimNow, countUnsent } from './family-data';
+import { countUnsent, requireClaim } from './family-data';
 import { inTurn } from './in-turn';
 import { pullTable } from './pull';
 import { pushTable } from './push';
@@ -51,7 +51,7 @@ const syncShoppingChecks = (run: Run) => syncTable(run, SHOPPING_CHECKS).catch(u
 async function syncOnceNow(client: BackendClient, db: Database, onEntries?: () => void): Promise<boolean> {
   const run = await startRun(client, db);
   try {
-    run.changed = await claimNow(db, run.userId);
+    await requireClaim(db, run.userId);
     await coverMemberships(run);
     await pushTable(run, BABIES);
     await pushTable(run, ENTRIES);

@@ -25,7 +25,6 @@ export function NoFamilyView({ form, received }: { form: FamilyForm; received: R
   const [typed, setTyped] = useState<string | null>(null);
   const name = form.name.trim();
   const familyName = typed ?? (name && t('sync.defaultFamilyName', { name }));
-
   const joinGroup = <JoinGroup title={t('sync.orJoin')} form={form} />;
 
   async function create() {

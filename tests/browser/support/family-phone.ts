@@ -50,12 +50,16 @@ export async function activateAccount(phone: Phone, backend: Backend, email: str
   await press(phone, 'I’ve activated it');
 }
 
-/** Ends on the family screen. */
-export async function signIn(phone: Phone, email: string, password = PASSWORD): Promise<void> {
+export async function enterPassword(phone: Phone, email: string, password = PASSWORD): Promise<void> {
   await phone.visit('/auth?mode=signIn');
   await field(phone, 'Email').fill(email);
   await field(phone, 'Password').fill(password);
   await press(phone, 'Sign in');
+}
+
+/** Ends on the family screen. */
+export async function signIn(phone: Phone, email: string, password?: string): Promise<void> {
+  await enterPassword(phone, email, password);
   await phone.page.getByRole('button', { name: 'Delete my account' }).waitFor();
 }
 

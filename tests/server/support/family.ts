@@ -5,7 +5,7 @@ import { createEntry } from '@/data/records/entries';
 import { addPhoto } from '@/data/records/photos';
 import type { Database } from '@/platform/database/database-types';
 import { storePhoto } from '@/platform/files/photo-files';
-import { adoptLocalBabies } from '@/sync/engine/family-data';
+import { adoptLocalBabies, claimDiary } from '@/sync/engine/family-data';
 import { dataOf } from '@/sync/sync-errors';
 
 import type { Backend } from '../../browser/support/start-backend.ts';
@@ -24,7 +24,9 @@ export async function newUser(backend: Backend, db?: Database): Promise<User> {
   const email = `${randomUUID()}@example.org`;
   dataOf(await device.act(({ client }) => client.auth.signUp({ email, password: PASSWORD })));
   await backend.follow((await backend.nextMail(email)).link);
-  return Object.assign(device, { email, id: await signIn(device, email) });
+  const id = await signIn(device, email);
+  await device.act(({ db: diary }) => claimDiary(diary, id));
+  return Object.assign(device, { email, id });
 }
 
 export async function signIn(device: Device, email: string): Promise<string> {
