@@ -1,4 +1,5 @@
 import type { Entry } from '@/data/entry/entry';
+import { lastLoss, quietUntil } from '@/data/pregnancy/last-loss';
 import { isExpecting } from '@/data/pregnancy/pregnancy-calendar';
 import type { Baby } from '@/data/records/baby';
 import { getEntry, listEntriesBetween } from '@/data/records/entries';
@@ -6,7 +7,7 @@ import { timestamp } from '@/data/records/stored-values';
 import type { Database } from '@/platform/database/database-types';
 
 import { pregnancyUnlocked, unlocked } from '../achievements';
-import type { AppIcon } from '../app-icons';
+import { type AppIcon, plainIcon } from '../app-icons';
 import { readPregnancyStats } from '../stats/pregnancy-stats';
 import { LENGTH, lifeSoFar, READABLE, readStats } from '../stats/read-stats';
 import type { lookAtSeen } from './seen';
@@ -29,15 +30,19 @@ export async function checkToday(db: Database, baby: Baby, { seen, ...clock }: L
   const { id, birthDate, pregnancy } = baby;
   const { now } = clock;
 
+  const loss = await lastLoss(db);
+  const quietEnd = loss && quietUntil(loss);
+  if (quietEnd && now < quietEnd) return { celebration: undefined, icon: plainIcon(clock.night) };
+
   if (pregnancy && isExpecting(pregnancy)) {
     const stats = await readPregnancyStats(db, id, pregnancy, now);
-    const { keys, newAchievements } = await seen(id, pregnancyUnlocked(stats));
+    const { keys, newAchievements } = await seen(id, pregnancyUnlocked(stats), quietEnd);
     return outcomeOf(pregnancyToday({ pregnancy, now, newAchievements }), keys);
   }
 
   const stats = await readStats(db, baby, now);
   const entries = await readTellingEntries(db, baby, now);
-  const { keys, newAchievements } = await seen(id, unlocked(stats));
+  const { keys, newAchievements } = await seen(id, unlocked(stats), quietEnd);
   return outcomeOf(
     today({ ...clock, birth: birthDate, entries, streak: stats.streak, newAchievements }),
     keys,

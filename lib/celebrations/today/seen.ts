@@ -10,6 +10,8 @@ export interface SeenCelebrations {
   keys: string[];
   /** Those that are no news; none until the home has looked once. */
   achievements: string[] | null;
+  /** When all that had been reached was last taken as known, in milliseconds. */
+  knownAt: number;
 }
 
 /** What was written in this run. Where the storage fails, a card would otherwise come back after every close. */
@@ -24,32 +26,44 @@ export async function readSeen(babyId: string): Promise<SeenCelebrations> {
 
 function seenOf(stored: unknown): SeenCelebrations {
   const texts = (list: unknown) => (Array.isArray(list) ? list.filter((id) => typeof id === 'string') : null);
-  const { keys, achievements } = isRecord(stored) ? stored : {};
-  return { keys: texts(keys) ?? [], achievements: texts(achievements) };
+  const { keys, achievements, knownAt } = isRecord(stored) ? stored : {};
+  return {
+    keys: texts(keys) ?? [],
+    achievements: texts(achievements),
+    knownAt: typeof knownAt === 'number' ? knownAt : 0,
+  };
 }
 
-async function writeSeen(babyId: string, { keys, achievements }: SeenCelebrations): Promise<void> {
-  const seen = { keys: keys.slice(-MOST_KEYS), achievements };
+async function writeSeen(babyId: string, { keys, ...others }: SeenCelebrations): Promise<void> {
+  const seen = { ...others, keys: keys.slice(-MOST_KEYS) };
   written.set(babyId, seen);
   await writePreference(nameOf(babyId), seen);
 }
 
 export function markSeen(babyId: string, key: string, achievementId?: string): Promise<void> {
   return inTurn(async () => {
-    const { keys, achievements } = await readSeen(babyId);
+    const seen = await readSeen(babyId);
+    const { keys, achievements } = seen;
     if (keys.includes(key)) return;
     await writeSeen(babyId, {
+      ...seen,
       keys: [...keys, key],
       achievements: achievementId ? [...(achievements ?? []), achievementId] : achievements,
     });
   });
 }
 
-/** The keys that were seen, and which of the `reached` achievements are news. At the first look none is. */
-export function lookAtSeen(babyId: string, reached: string[]) {
+/**
+ * The keys that were seen, and which of the `reached` achievements are news. None is at the first look, nor at the
+ * first one after a quiet time.
+ */
+export function lookAtSeen(babyId: string, reached: string[], quietEnd: Date | null) {
   return inTurn(async () => {
-    const { keys, achievements } = await readSeen(babyId);
-    if (!achievements) await writeSeen(babyId, { keys, achievements: reached });
-    return { keys, newAchievements: reached.filter((id) => !(achievements ?? reached).includes(id)) };
+    const { keys, achievements, knownAt } = await readSeen(babyId);
+    if (achievements && knownAt >= (quietEnd?.getTime() ?? 0)) {
+      return { keys, newAchievements: reached.filter((id) => !achievements.includes(id)) };
+    }
+    await writeSeen(babyId, { keys, achievements: reached, knownAt: Date.now() });
+    return { keys, newAchievements: [] };
   });
 }

@@ -1,9 +1,10 @@
 import { act, render } from '@testing-library/react-native';
 
 import { dataStateOf } from '@/data/diary/data-state';
-import { createBaby } from '@/data/records/babies';
+import type { FirstsData } from '@/data/entry/entry';
+import { createBaby, updateBabyPregnancy } from '@/data/records/babies';
 import { createEntry } from '@/data/records/entries';
-import { HOUR } from '@/data/time/dates';
+import { addDays, HOUR } from '@/data/time/dates';
 import { keyValueStore } from '@/platform/database/key-value-store';
 import { fakeRouter } from '@tests/fake-router';
 import { InApp } from '@tests/in-app';
@@ -80,7 +81,7 @@ test('a key that is marked during the first check is kept, also when nothing can
   });
   await checkToday(db, baby, LOOK);
   await mark;
-  expect(await readSeen(baby.id)).toEqual({ keys: ['month-3'], achievements: [] });
+  expect(await readSeen(baby.id)).toMatchObject({ keys: ['month-3'], achievements: [] });
   expect((await checkToday(db, baby, LOOK)).celebration).toBeUndefined();
 });
 
@@ -119,4 +120,29 @@ test('a pregnancy earns its own achievements, but none at the first look', async
   expect(await offered({ ana: ['Vera'], pau: ['vera'] })).toBe('ach-nameMatch');
   await markSeen(babyId, 'ach-nameMatch', 'nameMatch');
   expect((await readSeen(babyId)).achievements).toEqual(['firstBelly', 'nameMatch']);
+});
+
+test('for a week after a loss nothing is celebrated, and then only what is new', async () => {
+  const { db, baby, babyId } = await openDiary();
+  const look = async (days: number) => {
+    const now = addDays(NOW, days);
+    jest.setSystemTime(now);
+    const { celebration, icon } = await checkToday(db, baby, { ...LOOK, now });
+    return [celebration?.key, icon];
+  };
+  const log = (data: FirstsData) =>
+    createEntry(db, { babyId, kind: 'firsts', data, startedAt: NOW, endedAt: NOW });
+  expect(await look(0)).toEqual(['month-3', 'month']);
+
+  const pregnancy = { dueDate: '2025-11-01', closedAt: NOW.toISOString() };
+  const closed = await createBaby(db, { name: 'Bean', sex: null, birthDate: NOW, pregnancy });
+  await log({ title: '', tooth: 'l-r-ci' });
+  expect(await look(0)).toEqual([undefined, 'day']);
+  expect(await look(6)).toEqual([undefined, 'day']);
+  expect(await look(8)).toEqual([undefined, 'day']);
+  await log({ title: '', key: 'steps' });
+  expect(await look(9)).toEqual(['ach-firstSteps', 'day']);
+
+  await updateBabyPregnancy(db, closed.id, { dueDate: '2025-11-01' }, NOW);
+  expect(await look(0)).toEqual(['month-3', 'month']);
 });

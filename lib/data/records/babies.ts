@@ -1,5 +1,6 @@
 import type { Database } from '@/platform/database/database-types';
 
+import { WIPED_NAME } from '../pregnancy/last-loss';
 import { parsePregnancy } from '../pregnancy/parse-pregnancy';
 import type { Baby, MedicalRecord, PregnancyRecord, Sex } from './baby';
 import { isRecord, newId, parseJson, timestamp } from './stored-values';
@@ -158,7 +159,7 @@ export function deleteBabyAndData(db: Database, id: string): Promise<string[]> {
     await changeRows(tx, 'day_notes', { text: '' }, 'baby_id = ?', id);
     await changeRow(tx, 'babies', id, {
       deleted_at: now,
-      name: '-',
+      name: WIPED_NAME,
       sex: null,
       medical: '{}',
       pregnancy: null,

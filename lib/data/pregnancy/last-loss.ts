@@ -1,0 +1,40 @@
+import type { Database } from '@/platform/database/database-types';
+
+import type { SyncedRows } from '../records/synced-rows';
+import { DAY, MINUTE } from '../time/dates';
+import { parsePregnancy } from './parse-pregnancy';
+
+/** What was deleted so soon after it was made was a slip, taken back by Undo. */
+const SLIP = MINUTE;
+const QUIET_TIME = 7 * DAY;
+
+/** What a wipe leaves of a profile's name. Only pregnancies are wiped. */
+export const WIPED_NAME = '-';
+
+type BabyRow = Pick<SyncedRows['babies'], 'name' | 'pregnancy' | 'created_at' | 'deleted_at'>;
+
+/**
+ * When a pregnancy was last closed, or deleted before a birth, on any of the family's phones; none once Undo has
+ * brought it back. It is worked out from the profiles, so that nobody has to be told, and a restart forgets nothing.
+ */
+export async function lastLoss(db: Database): Promise<Date | null> {
+  const rows = await db.all<BabyRow>(
+    `SELECT name, pregnancy, created_at, deleted_at FROM babies
+     WHERE pregnancy IS NOT NULL OR deleted_at IS NOT NULL`,
+  );
+  const losses = rows.map(lossOf).filter((time) => time !== null);
+  return losses.length > 0 ? new Date(Math.max(...losses)) : null;
+}
+
+function lossOf({ name, pregnancy, created_at, deleted_at }: BabyRow): number | null {
+  const record = parsePregnancy(pregnancy);
+  if (!deleted_at) return record?.closedAt ? Date.parse(record.closedAt) : null;
+  const wasExpected = record ? !record.bornAt : name === WIPED_NAME;
+  const deletedAt = Date.parse(deleted_at);
+  return wasExpected && deletedAt - Date.parse(created_at) > SLIP ? deletedAt : null;
+}
+
+/** Until then the app celebrates nothing, whoever else there is to celebrate. */
+export function quietUntil(loss: Date): Date {
+  return new Date(loss.getTime() + QUIET_TIME);
+}
