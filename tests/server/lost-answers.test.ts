@@ -8,7 +8,7 @@ import { dataOf, isLost } from '@/sync/sync-errors';
 import { startBackend } from '../browser/support/start-backend.ts';
 import { openAccount } from './support/account';
 import { type Device, OFFLINE, ONLINE } from './support/device';
-import { inviteCode, newFamily, newUser } from './support/family';
+import { addBaby, attachPhoto, foundFamily, inviteCode, log, newFamily, newUser } from './support/family';
 
 const backend = await startBackend();
 const { sql } = backend;
@@ -74,4 +74,34 @@ describe('whose answer is lost, it still leads into the family:', () => {
       });
     }
   }
+});
+
+test('an account deletion that is cut off loses no photo', async (t) => {
+  const ana = await newUser(backend);
+  const babyId = await addBaby(ana);
+  await foundFamily(ana);
+  const photo = await attachPhoto(ana, await log(ana, babyId, 'entry'));
+  await ana.sync();
+  const account = await openAccount(backend, ana);
+  t.after(account.stop);
+
+  const cutOff = /POST .*(delete_my_account|object\/photos)/;
+  ana.network = (request, send) =>
+    (cutOff.test(`${request.method} ${request.url}`) ? OFFLINE : ONLINE)(request, send);
+  await assert.rejects(ana.act(account.deleteAccount), isLost);
+  assert.equal(await ana.act(() => account.signOut()), 'unsent');
+
+  ana.network = ONLINE;
+  assert.equal(await ana.act(() => account.signOut()), 'signedOut');
+  const files = await sql`select name from storage.objects where name like ${`${babyId}/%`}`;
+  assert.deepEqual([...files], [{ name: `${babyId}/${photo}.jpg` }]);
+});
+
+test('an account whose deletion was never answered is gone on the device too', async (t) => {
+  const ana = await newUser(backend);
+  const account = await openAccount(backend, ana);
+  t.after(account.stop);
+  loseAnswer(ana, /delete_my_account/);
+  await ana.act(account.deleteAccount);
+  assert.equal(account.store.get().session, null);
 });

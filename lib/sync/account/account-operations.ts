@@ -2,14 +2,11 @@ import { i18n } from '@/i18n/i18n';
 import type { Database } from '@/platform/database/database-types';
 
 import { type BackendClient, storedSession } from '../backend';
-import { PHOTO_BUCKET } from '../client/backend-client';
 import { dataOf } from '../sync-errors';
 import type { Account } from './account';
 import { loadEngine } from './load-engine';
 import { unregisterPushDevice } from './push-device';
 import { requireBackend } from './require-backend';
-
-const PATHS_PER_REMOVAL = 100;
 
 /** They throw what the server answers; `syncErrorKey` has the text for it. */
 export interface AccountOperations {
@@ -84,11 +81,7 @@ export function accountOperations(account: Account, db: Database): AccountOperat
     async deleteAccount() {
       const client = await requireBackend();
       await account.leaving(async () => {
-        const paths = dataOf(await client.rpc('account_photo_paths'));
-        for (let at = 0; at < paths.length; at += PATHS_PER_REMOVAL) {
-          dataOf(await client.storage.from(PHOTO_BUCKET).remove(paths.slice(at, at + PATHS_PER_REMOVAL)));
-        }
-        dataOf(await client.rpc('delete_my_account'));
+        await (await loadEngine()).deleteServerAccount(client, db);
         await leaveDiary(client);
       });
       account.choose(null);
