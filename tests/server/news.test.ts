@@ -1,12 +1,15 @@
 import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
+import { setTimeout as sleep } from 'node:timers/promises';
 
+import { saveDayNote } from '@/data/records/day-notes';
 import { SYNCED_TABLES } from '@/sync/engine/tables';
+import { openFamilyChannel } from '@/sync/passes/family-channel';
 import { dataOf } from '@/sync/sync-errors';
 
 import { startBackend } from '../browser/support/start-backend.ts';
 import type { Device } from './support/device';
-import { attachPhoto, log, newFamily, newUser } from './support/family';
+import { attachPhoto, log, newFamily, newUser, type User } from './support/family';
 
 const backend = await startBackend();
 after(() => backend.stop());
@@ -24,6 +27,7 @@ test('one question tells which tables have news for a phone, and nothing of othe
 
   const entryId = await log(mom, babyId, 'nap');
   await attachPhoto(mom, entryId);
+  await mom.act(({ db }) => saveDayNote(db, babyId, '2025-06-02', 'First smile'));
   await mom.sync();
   const times = sql`${new Date().toISOString()}, ${new Date().toISOString()}`;
   await sql`insert into foods (id, family_id, created_at, updated_at) values (gen_random_uuid(), ${familyId}, ${times})`;
@@ -31,8 +35,6 @@ test('one question tells which tables have news for a phone, and nothing of othe
             values (gen_random_uuid(), ${familyId}, '2025-06-02', 'egg', ${times})`;
   await sql`insert into meal_plans (id, baby_id, day, meal, created_at, updated_at)
             values (gen_random_uuid(), ${babyId}, '2025-06-02', 'lunch', ${times})`;
-  await sql`insert into day_notes (id, baby_id, day, created_at, updated_at)
-            values (gen_random_uuid(), ${babyId}, '2025-06-02', ${times})`;
 
   const all = SYNCED_TABLES.map(({ name }) => name).sort();
   assert.deepEqual(await news(mom, []), [...all, 'family_members'].sort());
@@ -49,4 +51,36 @@ test('one question tells which tables have news for a phone, and nothing of othe
     assert.deepEqual(await news(mom, [membership?.id]), [name]);
     await receive(name);
   }
+});
+
+test('a family’s channel is silent about what strangers delete', async () => {
+  const { mom, dad, babyId, familyId } = await newFamily(backend);
+  const other = await newFamily(backend);
+  const heard: string[] = [];
+  const close = await mom.act(
+    ({ client }) =>
+      new Promise<() => void>((resolve) => {
+        const close = openFamilyChannel(client, familyId, {
+          onOpen: () => resolve(close),
+          onDiaryChange: () => heard.push('diary'),
+          onMembersChange: (goneId) => heard.push(goneId ?? 'members'),
+        });
+      }),
+  );
+  const membershipOf = async ({ id }: User): Promise<string> => {
+    const [row] = await backend.sql`select id from family_members where user_id = ${id}`;
+    return row?.id;
+  };
+  const [gone, stranger] = [await membershipOf(dad), await membershipOf(other.dad)];
+  await backend.sql`delete from families where id = ${other.familyId}`;
+  await log(dad, babyId, 'nap');
+  await dad.sync();
+  await backend.sql`delete from family_members where id = ${gone}`;
+  while (heard.at(-1) !== gone) await sleep(10);
+  close();
+  // The stranger's membership is heard of, and compared with those that are known.
+  assert.deepEqual(
+    heard.filter((what) => what === 'diary' || what === stranger),
+    [stranger, 'diary'],
+  );
 });

@@ -5,6 +5,7 @@ import type { FamilyMember } from '@/sync/sync-context';
 import { authorLabel, entryAuthor } from './entry-author';
 
 const member = (userId: string, name: string, relationship: string | null): FamilyMember => ({
+  id: userId,
   userId,
   name,
   relationship,

@@ -21,6 +21,8 @@ export interface Family {
 }
 
 export interface FamilyMember {
+  /** The membership's. */
+  id: string;
   userId: string;
   /** Empty for a member without one. */
   name: string;

@@ -4,10 +4,17 @@ import type { BackendClient } from '../backend';
 import type { FamilyMember } from './account-state';
 import { loadMembers } from './load-circle';
 
-const ANA: FamilyMember = { userId: 'ana', name: 'Ana', role: 'owner', canWrite: true, relationship: null };
+const ANA: FamilyMember = {
+  id: '1',
+  userId: 'ana',
+  name: 'Ana',
+  role: 'owner',
+  canWrite: true,
+  relationship: null,
+};
 const ROWS = [
-  { user_id: 'ana', role: 'owner', can_write: true, relationship: null },
-  { user_id: 'pau', role: 'caregiver', can_write: false, relationship: null },
+  { id: '1', user_id: 'ana', role: 'owner', can_write: true, relationship: null },
+  { id: '2', user_id: 'pau', role: 'caregiver', can_write: false, relationship: null },
 ];
 
 test('members keep the names that are known when the names fail to come', async () => {
@@ -23,6 +30,6 @@ test('members keep the names that are known when the names fail to come', async 
 
   expect(await loadMembers(client, 'family', [ANA])).toEqual([
     ANA,
-    { userId: 'pau', name: '', role: 'caregiver', canWrite: false, relationship: null },
+    { id: '2', userId: 'pau', name: '', role: 'caregiver', canWrite: false, relationship: null },
   ]);
 });

@@ -34,6 +34,7 @@ export async function loadMembers(
       known.map(({ userId, name }) => [userId, name]),
   );
   return rows.map((row) => ({
+    id: row.id,
     userId: row.user_id,
     name: names.get(row.user_id) ?? '',
     relationship: row.relationship,

@@ -20,7 +20,8 @@ export interface ChannelListener {
   /** Also after every interruption, in which anything may have happened. */
   onOpen(): void;
   onDiaryChange(): void;
-  onMembersChange(): void;
+  /** `goneId` is the key of a membership that has ended, in whatever family. */
+  onMembersChange(goneId?: string): void;
 }
 
 /** Hears that something has changed on the server, never what: the pull brings that. Gives the way to close it. */
@@ -41,14 +42,19 @@ export function openFamilyChannel(
     // By a name it knows, the client would hand out the channel that it is still closing.
     const channel = client.channel(`family-${familyId}-${randomSuffix()}`);
     current = channel;
-    const hear = (table: string, tell: () => void) =>
-      channel.on(
-        'postgres_changes',
-        { event: '*', schema: 'public', table },
-        () => channel === current && tell(),
-      );
-    for (const table of DIARY_TABLES) hear(table, listener.onDiaryChange);
-    hear('family_members', listener.onMembersChange);
+    const tellOfDiary = () => channel === current && listener.onDiaryChange();
+    for (const table of DIARY_TABLES) {
+      // Not of deletions: everybody hears those of all families, and no row is deleted while its family lives.
+      channel.on('postgres_changes', { event: 'INSERT', schema: 'public', table }, tellOfDiary);
+      channel.on('postgres_changes', { event: 'UPDATE', schema: 'public', table }, tellOfDiary);
+    }
+    channel.on<{ id: string }>(
+      'postgres_changes',
+      { event: '*', schema: 'public', table: 'family_members' },
+      (change) =>
+        channel === current &&
+        listener.onMembersChange(change.eventType === 'DELETE' ? change.old.id : undefined),
+    );
 
     channel.subscribe((status) => {
       if (channel !== current) return;

@@ -72,7 +72,9 @@ export function startFamilySync({ client, data, store, userId, familyId, reload 
       void reload();
     },
     onDiaryChange: () => passes.requestSync(AFTER_AN_EVENT),
-    onMembersChange: () => void reload(),
+    onMembersChange(goneId) {
+      if (!goneId || store.get().members.some(({ id }) => id === goneId)) void reload();
+    },
   });
 
   return {
