@@ -9,6 +9,7 @@ test.each([
   [new Error('Invalid email on this network'), 'invalidEmail'],
   [{ message: 'correo no válido', code: '22023' }, 'invalidEmail'],
   [{ message: 'ya es de la familia', code: '22023' }, 'alreadyMember'],
+  [{ message: 'too many family_members', code: '23514' }, 'familyFull'],
   ['Invitación no válida', 'inviteInvalid'],
   [new TypeError('Failed to fetch'), 'network'],
   [new Error('sync.notConfigured'), 'notConfigured'],

@@ -32,6 +32,7 @@ const KEYS = [
   ['invalidEmail', ({ text }) => says(text, 'email') && says(text, 'invalid')],
   ['invalidEmail', ({ text }) => says(text, 'correo no válido')],
   ['alreadyMember', ({ text }) => says(text, 'ya es de la familia')],
+  ['familyFull', ({ text }) => says(text, 'too many family_members')],
   ['inviteInvalid', ({ text, code }) => says(text, 'invitación') || code === '22023'],
   ['network', ({ text }) => says(text, 'network', 'fetch', 'timeout')],
   ['notConfigured', ({ text }) => text === 'sync.notconfigured'],

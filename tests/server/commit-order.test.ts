@@ -4,6 +4,7 @@ import { after, test } from 'node:test';
 import { setTimeout as sleep } from 'node:timers/promises';
 
 import { saveDayNote } from '@/data/records/day-notes';
+import { uuidFromKey } from '@/data/records/uuid-from-key';
 
 import { startBackend } from '../browser/support/start-backend.ts';
 import type { Device } from './support/device';
@@ -20,9 +21,11 @@ async function begin(user: User) {
   await connection`select set_config('role', 'authenticated', true), set_config('request.jwt.claim.sub', ${user.id}, true)`;
   return {
     connection,
-    writeNote: async (babyId: string) =>
-      void (await connection`insert into day_notes (id, baby_id, day, text, created_at, updated_at)
-                             values (gen_random_uuid(), ${babyId}, '2025-06-01', 'slow', now(), now())`),
+    async writeNote(babyId: string) {
+      const id = uuidFromKey(`day-note:${babyId}:2025-06-01`);
+      await connection`insert into day_notes (id, baby_id, day, text, created_at, updated_at)
+                       values (${id}, ${babyId}, '2025-06-01', 'slow', now(), now())`;
+    },
     commit: () => connection`commit`.finally(() => connection.release()),
   };
 }

@@ -8,6 +8,8 @@ import { randomUUID } from 'node:crypto';
 import { after, test } from 'node:test';
 import { setTimeout as sleep } from 'node:timers/promises';
 
+import { uuidFromKey } from '@/data/records/uuid-from-key';
+
 import { startBackend } from '../browser/support/start-backend.ts';
 import { newDevice } from './support/device';
 import { newUser } from './support/family';
@@ -79,6 +81,7 @@ const photo = (id = '') => ({
   created_at: THEN,
   updated_at: THEN,
 });
+const dayNote = (day: string) => ({ id: uuidFromKey(`day-note:${BABY}:${day}`), baby_id: BABY, day });
 const device = { token: 'token', platform: 'android', lang: 'es' };
 
 const TABLES: Rights[] = [
@@ -134,7 +137,10 @@ const TABLES: Rights[] = [
     'name category min_months allergen choking hidden tried_by',
   ),
   synced('meal_plans', { baby_id: BABY, day: '2025-06-02', meal: 'lunch' }, 'day meal foods entry_id'),
-  synced('day_notes', { baby_id: BABY, day: '2025-06-02' }, 'text'),
+  {
+    ...synced('day_notes', dayNote('2025-06-02'), 'text'),
+    insert: [WRITERS, { ...dayNote('2025-06-03'), created_at: THEN, updated_at: THEN }],
+  },
   synced('shopping_checks', { family_id: FAMILY, week: '2025-06-02', item: 'egg' }, ''),
   {
     table: 'push_devices',
@@ -196,7 +202,7 @@ await sql`create table local_server.users as select id, email, email_confirmed_a
 async function seed(): Promise<void> {
   await sql.begin(async (tx) => {
     await tx`set local session_replication_role = replica`;
-    for (const table of [...tables, 'private.pings', 'private.wrong_codes'])
+    for (const table of [...tables, 'private.pings', 'private.ping_days', 'private.wrong_codes'])
       await tx`delete from ${tx(table)}`;
     await tx`insert into auth.users (id, email, email_confirmed_at) select * from local_server.users on conflict do nothing`;
     for (const { table, row } of [...TABLES, ...BESIDES]) await tx`insert into ${tx(table)} ${tx(row)}`;
@@ -307,6 +313,41 @@ test('not even the owner stores a time that phones can’t read, or a photo at a
   }
 });
 
+test('every text and every record has an end, also for who may write it', async () => {
+  for (const { table, row, key = 'id', insert, update } of TABLES) {
+    const writable = [...(update?.[1] ?? []), ...Object.keys(insert?.[1] ?? (insert ? row : {}))];
+    for (const { column_name: column, udt_name: type } of columns) {
+      if (!writable.includes(column) || !['text', 'jsonb'].includes(type)) continue;
+      const before = await stored();
+      const endless = 'x'.repeat(column === 'pregnancy' ? 2_000_001 : 200_001);
+      const value = { [column]: type === 'text' ? endless : column === 'foods' ? [endless] : { endless } };
+      const change = { ...('updated_at' in row && { updated_at: LATER }), ...value };
+      const added = { ...(insert?.[1] ?? { ...row, [key]: randomUUID() }), ...value };
+      const attempts: Attempt[] = [
+        (client) => client.from(table).update(change).eq(key, row[key]),
+        (client) => client.from(table).insert(added),
+      ];
+      const writer = insert?.[0].at(-1) ?? update?.[0].at(-1) ?? 'owner';
+      for (const attempt of attempts) await devices[writer].act(({ client }) => attempt(client));
+      assert.ok((await stored()) === before, `${table}.${column}`);
+    }
+  }
+});
+
+test('a family has room for thirty members, and a user for thirty families', async () => {
+  const families = Array.from({ length: 5000 }, () => ({ name: 'New' }));
+  assert.deepEqual(await whoChanges((client) => client.from('families').insert(families)), NOBODY);
+
+  const crowd = Array.from({ length: 27 }, () => ({ ...membership('viewer'), user_id: randomUUID() }));
+  await sql.begin(async (tx) => {
+    await tx`set local session_replication_role = replica`;
+    await tx`insert into family_members ${tx(crowd)}`;
+  });
+  const join: Attempt = (client) => client.rpc('accept_family_invite', { p_code: 'OPEN2345' });
+  assert.deepEqual(await whoChanges(join, async () => undefined), NOBODY);
+  await seed();
+});
+
 const PING = {
   p_install: randomUUID(),
   p_platform: 'android',
@@ -351,7 +392,7 @@ test('rights on the bucket', async () => {
   await reset();
   assert.deepEqual(await whoSees((client) => bucket(client).download(PATH)), MEMBERS);
   assert.deepEqual(await whoSees((client) => bucket(client).createSignedUrl(PATH, 60)), MEMBERS);
-  assert.deepEqual(await whoSees((client) => bucket(client).list(BABY)), MEMBERS);
+  assert.deepEqual(await whoSees((client) => bucket(client).list(BABY)), NOBODY);
   assert.deepEqual(await whoChanges(upload(PATH), reset), WRITERS);
   assert.deepEqual(await whoChanges(upload(`${BABY}/${NEW_PHOTO}.jpg`), reset), WRITERS);
   assert.deepEqual(await whoChanges(upload(`${BABY}/any/thing.jpg`), reset), NOBODY);
@@ -428,7 +469,7 @@ test('what is private can’t be reached, but for the questions that policies as
     where pronamespace = 'private'::regnamespace and has_function_privilege(role, oid, 'execute') order by 1`;
   assert.deepEqual(
     open.map((row) => row.name),
-    ['babies', 'families', 'may_use_photo'],
+    ['babies', 'families'],
   );
 });
 
@@ -446,4 +487,21 @@ test('a ping is small, and knows nothing of who sent it', async () => {
     [[fullest, 'es']],
   );
   assert.ok(!JSON.stringify(pings).includes(users.owner.id));
+});
+
+test('pings are counted and kept for a month', async () => {
+  const ping = () =>
+    devices.anonymous.act(({ client }) => client.rpc('app_ping', { ...PING, p_install: randomUUID() }));
+  const days = async () =>
+    (await sql`select current_date - day as age from private.pings order by 1`).map((row) => row.age);
+  await seed();
+  await ping();
+  await sql`insert into private.pings select (jsonb_populate_record(pings, jsonb_build_object('day', current_date - age))).*
+            from private.pings, unnest('{30, 31}'::integer[]) as age`;
+  await sql`delete from private.ping_days where day = current_date`;
+  await ping();
+  assert.deepEqual(await days(), [0, 0, 30]);
+  await sql`update private.ping_days set installs = 50000`;
+  await ping();
+  assert.deepEqual(await days(), [0, 0, 30]);
 });

@@ -1,5 +1,6 @@
 import { StyleSheet, TextInput, View } from 'react-native';
 
+import { LONGEST_TEXT } from '@/data/values/longest-text';
 import { useTranslation } from '@/i18n/i18n';
 import { GROWS_WITH_TEXT } from '@/platform/screen/grows-with-text';
 
@@ -40,6 +41,7 @@ export function NoteField({ value, onChange, label, placeholder, autoFocus }: No
         aria-label={heading}
         value={value}
         onChangeText={onChange}
+        maxLength={LONGEST_TEXT}
         editable={!locked}
         multiline
         autoFocus={autoFocus}

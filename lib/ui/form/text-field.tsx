@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
 
+import { LONGEST_TEXT } from '@/data/values/longest-text';
 import { useTranslation } from '@/i18n/i18n';
 import { GROWS_WITH_TEXT } from '@/platform/screen/grows-with-text';
 import { Pressable } from '@/platform/screen/pressable';
@@ -60,6 +61,7 @@ export function TextField({
       <View style={dim}>
         <TextInput
           placeholderTextColor={colors.textMuted}
+          maxLength={LONGEST_TEXT}
           textAlignVertical={lines ? 'top' : undefined}
           {...input}
           aria-label={label}

@@ -1,0 +1,62 @@
+import assert from 'node:assert/strict';
+import { randomUUID } from 'node:crypto';
+import { after, test } from 'node:test';
+
+import { createBaby } from '@/data/records/babies';
+import { saveDayNote } from '@/data/records/day-notes';
+import { importEntries } from '@/data/records/entries';
+import { uuidFromKey } from '@/data/records/uuid-from-key';
+
+import { startBackend } from '../browser/support/start-backend.ts';
+import { newFamily, notesOf } from './support/family';
+
+const backend = await startBackend();
+after(() => backend.stop());
+
+test('a removed member can’t use up the ids that follow from a baby’s', async () => {
+  const { sql } = backend;
+  const { mom, dad: removed, babyId, familyId } = await newFamily(backend);
+  await sql`delete from family_members where user_id = ${removed.id}`;
+
+  const day = '2025-06-02';
+  const noteId = uuidFromKey(`day-note:${babyId}:${day}`);
+  const measuresId = uuidFromKey(`birth-measures:${babyId}`);
+  const twinId = uuidFromKey(`sibling:${babyId}:2`);
+  const twinMeasuresId = uuidFromKey(`birth-measures:${twinId}`);
+  await removed.act(async ({ client }) => {
+    const family = await client.from('families').insert({ name: 'Trap' }).select('id').single();
+    const [created_at, updated_at] = [new Date().toISOString(), '9999-01-01'];
+    const baby = { family_id: family.data?.id, name: 'Trap', birth_date: created_at, created_at, updated_at };
+    const baby_id = randomUUID();
+    await client.from('babies').insert({ ...baby, id: baby_id });
+    await client.from('babies').insert({ ...baby, id: twinId });
+    await client.from('day_notes').insert({ id: noteId, baby_id, day, text: 'Trap', created_at, updated_at });
+    for (const id of [measuresId, twinMeasuresId]) {
+      const entry = { id, baby_id, kind: 'growth', started_at: created_at, created_at, updated_at };
+      await client.from('entries').insert(entry);
+    }
+  });
+
+  await mom.act(async ({ db }) => {
+    const [startedAt, endedAt] = [new Date(), new Date()];
+    const measures = { kind: 'growth', data: { weightG: 3200 }, startedAt, endedAt } as const;
+    await saveDayNote(db, babyId, day, 'First smile');
+    await createBaby(db, { id: twinId, familyId, name: 'Leo', sex: null, birthDate: startedAt });
+    await importEntries(db, babyId, [{ ...measures, id: measuresId, note: 'Vera’s measures' }]);
+    await importEntries(db, twinId, [{ ...measures, id: twinMeasuresId, note: 'Leo’s measures' }]);
+  });
+  await mom.sync();
+  assert.deepEqual(await notesOf(mom), ['Leo’s measures', 'Vera’s measures']);
+  assert.deepEqual(
+    [
+      ...(await sql`select id, text as what from day_notes union all select id, note from entries
+                    union all select id, name from babies where id = ${twinId} order by what`),
+    ],
+    [
+      { id: noteId, what: 'First smile' },
+      { id: twinId, what: 'Leo' },
+      { id: twinMeasuresId, what: 'Leo’s measures' },
+      { id: measuresId, what: 'Vera’s measures' },
+    ],
+  );
+});
