@@ -10,9 +10,10 @@ import { isLost } from '@/sync/sync-errors';
 
 import { startBackend } from '../browser/support/start-backend.ts';
 import { type Device, OFFLINE, ONLINE } from './support/device';
-import { log, newFamily, notesOf } from './support/family';
+import { attachPhoto, filesOf, log, newFamily, notesOf } from './support/family';
 
 const backend = await startBackend();
+const { sql } = backend;
 after(() => backend.stop());
 
 /** In kilobits a second. Gives the requests that ran out of time, and grows with them. */
@@ -71,4 +72,24 @@ test('what others wrote arrives, though nothing can be sent', async () => {
   mom.network = (request, send) => (request.method === 'GET' ? ONLINE : OFFLINE)(request, send);
   await assert.rejects(mom.sync(), (error) => changedDespite(error) && isLost(error));
   assert.deepEqual(await notesOf(mom), ['from dad', 'from mom*']);
+});
+
+test('photos that take long are sent and fetched in several runs, so that what others log needn’t wait', async () => {
+  const { mom, dad, babyId } = await newFamily(backend);
+  const entryId = await log(mom, babyId, 'entry');
+  for (const picture of ['a', 'b', 'c']) await attachPhoto(mom, entryId, picture);
+  mom.network = dad.network = (request, send) => {
+    if (/POST .*object\/photos|GET .*token=/.test(`${request.method} ${request.url}`))
+      mom.skew = dad.skew += 20_000;
+    return send();
+  };
+  const sent = () => sql`select from storage.objects where name like ${`${babyId}/%`}`;
+  await mom.sync();
+  assert.equal((await sent()).length, 2);
+  await mom.sync();
+  assert.equal((await sent()).length, 3);
+  await dad.sync();
+  assert.equal(filesOf(dad).length, 2);
+  await dad.sync();
+  assert.deepEqual(filesOf(dad), ['a', 'b', 'c']);
 });

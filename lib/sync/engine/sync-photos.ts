@@ -18,6 +18,9 @@ const UPLOADS_PER_RUN = 200;
 const DOWNLOADS_PER_RUN = 20;
 const LINK_SECONDS = 300;
 
+/** In each direction: on a slow line files take hours, and what others log meanwhile comes with the next run. */
+const TIME_PER_RUN = 30_000;
+
 const CONTENT_TYPES = new Map([
   ['png', 'image/png'],
   ['heic', 'image/heic'],
@@ -33,6 +36,7 @@ export async function syncPhotos(run: Run): Promise<void> {
 async function pushPhotos(run: Run): Promise<void> {
   const keptHere = (await readPreference<string>('storage.photos', 'cloud')) === 'device';
   const problemsBefore = run.problems.length;
+  const end = Date.now() + TIME_PER_RUN;
   let tried = 0;
   let batch: DirtyRow[] = [];
   do {
@@ -46,7 +50,8 @@ async function pushPhotos(run: Run): Promise<void> {
     for (const photo of batch) {
       await pushPhoto(run, photo);
       // A photo that was passed over doesn't count, and so takes no other's place.
-      if (++tried - (run.problems.length - problemsBefore) === UPLOADS_PER_RUN) return;
+      const sent = ++tried - (run.problems.length - problemsBefore);
+      if (sent === UPLOADS_PER_RUN || (sent > 0 && Date.now() > end)) return;
     }
   } while (batch.length === PHOTOS.pageSize);
 }
@@ -101,8 +106,10 @@ async function downloadMissing(run: Run): Promise<void> {
     Number(failedBefore),
     DOWNLOADS_PER_RUN,
   );
+  const end = Date.now() + TIME_PER_RUN;
   let failed: string | null = null;
   for (const photo of missing) {
+    if (Date.now() > end) break;
     if (!(await download(run, photo))) failed = String(photo.position);
   }
   if (failed !== failedBefore) await storeNote(run.db, 'failedDownload', failed);
