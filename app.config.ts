@@ -1,6 +1,6 @@
 import type { ExpoConfig } from 'expo/config';
 
-import { APP_ICONS, FIRST_ICON } from './lib/celebrations/app-icons.ts';
+import { APP_ICONS, FIRST_ICON } from './lib/platform/app/app-icons.ts';
 
 /** What the splash and the launcher icon show their pictures on. */
 const SKY = '#6B5BA0';

@@ -7,7 +7,7 @@ import { join, parse } from 'node:path';
 
 import { chromium } from 'playwright-core';
 
-import { APP_ICONS } from '../lib/celebrations/app-icons.ts';
+import { APP_ICONS } from '../lib/platform/app/app-icons.ts';
 import { findBrowser } from '../tests/browser/support/find-browser.ts';
 
 const ROOT = join(import.meta.dirname, '..');

@@ -4,10 +4,10 @@ import { isExpecting } from '@/data/pregnancy/pregnancy-calendar';
 import type { Baby } from '@/data/records/baby';
 import { getEntry, listEntriesBetween } from '@/data/records/entries';
 import { timestamp } from '@/data/records/stored-values';
+import { type AppIcon, plainIcon } from '@/platform/app/app-icons';
 import type { Database } from '@/platform/database/database-types';
 
 import { pregnancyUnlocked, unlocked } from '../achievements';
-import { type AppIcon, plainIcon } from '../app-icons';
 import { readPregnancyStats } from '../stats/pregnancy-stats';
 import { LENGTH, lifeSoFar, READABLE, readStats } from '../stats/read-stats';
 import type { lookAtSeen } from './seen';

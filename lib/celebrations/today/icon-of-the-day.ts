@@ -1,4 +1,4 @@
-import { type AppIcon, plainIcon } from '../app-icons';
+import { type AppIcon, plainIcon } from '@/platform/app/app-icons';
 
 let chosen: AppIcon | null = null;
 

@@ -4,7 +4,7 @@ import type { PregnancyRecord } from '@/data/records/baby';
 import { calendarDaysBetween, DAY, isSameDay, monthiversary } from '@/data/time/dates';
 import type { Language } from '@/i18n/tables-types';
 
-import { type AppIcon, plainIcon } from '../app-icons';
+import { type AppIcon, plainIcon } from '@/platform/app/app-icons';
 import { CELEBRATED_DAYS, celebrationForMonth, YEARS_MAX } from '../past-celebrations';
 import { pregnancyMoment } from '../pregnancy-moments';
 import { isWithin, sleepRecord, sleptThrough } from './sleep-record';

@@ -5,6 +5,7 @@ let current = 'day';
 
 /** In a browser it is the icon of the page. */
 export const launcherIcon: LauncherIcon | null = {
+  changesInFront: true,
   getAppIcon: async () => current,
   async setAppIcon(name) {
     const link = document.querySelector<HTMLLinkElement>('link[rel="icon"]');

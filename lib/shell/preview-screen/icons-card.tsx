@@ -1,8 +1,8 @@
-import { APP_ICONS } from '@/celebrations/app-icons';
 import { useTranslation } from '@/i18n/i18n';
+import { APP_ICONS } from '@/platform/app/app-icons';
 import { useToast } from '@/ui/frame/toast-context';
 
-import { setIconOverride } from '../app-icon';
+import { setIconOverride } from '../icon-override';
 import { PreviewCard } from './preview-card';
 
 export function IconsCard() {

@@ -9,6 +9,7 @@ import { createEntry, lastEntryOfKind } from '@/data/records/entries';
 import { closePregnancy } from '@/pregnancy/closing/end-pregnancy';
 import { syncSystemReminders } from '@/reminders/system-reminders';
 import { syncPass } from '@/sync/sync-pass';
+import { launcher } from '@tests/launcher';
 import { tray } from '@tests/notification-tray';
 import { openDiary } from '@tests/open-diary';
 import { openPregnancy } from '@tests/open-pregnancy';
@@ -16,6 +17,9 @@ import { openPregnancy } from '@tests/open-pregnancy';
 import { timerSyncTask } from './timer-sync';
 
 jest.mock('@/platform/database/open-database', () => ({ openDatabase: jest.fn() }));
+jest.mock('@/platform/app/launcher-icon', () => ({
+  launcherIcon: jest.requireActual('@tests/launcher').launcher,
+}));
 jest.mock('@/platform/notifications/timer-notification', () => ({
   timerNotification: jest.requireActual('@tests/notification-tray').tray,
 }));
@@ -121,6 +125,7 @@ test.each([
   const { db, babyId } = await openPregnancy();
   registerAppDatabase(db, () => undefined);
   await timerSyncTask();
+  await launcher.setAppIcon('countdown');
   const reminder = { at: Date.now() + HOUR, title: 'Now due', body: '', url: '', channelName: '', color: '' };
   await syncSystemReminders([{ ...reminder, id: 'pregnancy-gbs' }], true);
   tray.shown.clear();
@@ -134,10 +139,12 @@ test.each([
     'running-contraction',
     'pregnancy-scan3',
   ]);
+  expect(await launcher.getAppIcon()).toBe('countdown');
 
   jest.mocked(syncPass).mockImplementationOnce(async () => Boolean(await end(db, babyId)));
   await timerSyncTask();
   expect([...tray.scheduled.keys(), ...tray.shown.keys()]).toEqual([]);
+  expect(await launcher.getAppIcon()).toMatch(/^(day|default)$/);
 });
 
 test('when one of two pregnancies ends, the other keeps its reminders and its contraction', async () => {

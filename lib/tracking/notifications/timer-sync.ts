@@ -11,11 +11,14 @@ import { lastEntryOfKind } from '@/data/records/entries';
 import { findRunningBreastFeed } from '@/editor/timers';
 import { readWidgetState } from '@/health/widget/widget-state';
 import { i18n, restoreLanguage, t } from '@/i18n/i18n';
+import { applyAppIcon } from '@/platform/app/apply-app-icon';
 import { updateHomeWidget } from '@/platform/app/home-widget';
 import type { Database } from '@/platform/database/database-types';
 import { silenceEndedPregnancies } from '@/reminders/silence-ended-pregnancies';
 import { watchReminders } from '@/reminders/watch-reminders';
 import { syncPass } from '@/sync/sync-pass';
+import { isNight } from '@/ui/theme/night';
+import { readThemeChoices } from '@/ui/theme/theme-context';
 import { DEFAULT_STYLE_ID, styleOf } from '@/ui/theme/theme-styles';
 
 import { buildLiveTimer, type LiveTimerOptions, withoutActions } from './live-notification';
@@ -59,13 +62,16 @@ async function bringUpToDate(db: Database): Promise<void> {
   if (synced.baby) await showTimers(db, synced.baby, scope);
 }
 
-/** Gives the active profile, once nothing speaks any more of a pregnancy that has ended. */
+/** Gives the active profile, once nothing on the phone tells any more of a pregnancy that has ended. */
 async function followProfiles(db: Database, scope: DataScope) {
   const id = await readPreference<string | null>('activeBabyId', null);
   const { babies } = visibleProfiles(await listBabies(db), scope);
   const baby = babies.find((other) => other.id === id) ?? babies[0] ?? null;
   const silenced = await silenceEndedPregnancies(babies);
   if (silenced) await showContractions(db, baby, scope);
+  const { nightHours } = await readThemeChoices();
+  const expecting = !silenced && isExpecting(baby?.pregnancy);
+  await applyAppIcon(null, { expecting, night: isNight(new Date(), nightHours) });
   return { baby, silenced };
 }
 

@@ -23,3 +23,6 @@ export const FIRST_ICON: AppIcon = 'day';
 export function plainIcon(night: boolean): AppIcon {
   return night ? 'default' : 'day';
 }
+
+/** Of the weeks before a birth. */
+export const PREGNANCY_ICONS: readonly AppIcon[] = ['belly', 'trimester', 'countdown'];
