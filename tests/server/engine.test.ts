@@ -130,7 +130,7 @@ test('what is unsent is counted for all families, or for one', async () => {
 });
 
 describe('conflicts', () => {
-  test('an older edit that arrives later loses, and an edit made while that is found out is kept', async () => {
+  test('an older edit that arrives later loses, and an edit made while that is found out goes along', async () => {
     const { mom, dad, babyId } = await newFamily(backend);
     const [first, second] = [await log(mom, babyId, 'a'), await log(mom, babyId, 'b')];
     await mom.sync();
@@ -145,7 +145,7 @@ describe('conflicts', () => {
     await mom.sync();
     during(dad, /GET .*entries.*id=in/, () => ((dad.skew = 5000), edit(dad, second, 'meanwhile')));
     await dad.sync();
-    assert.deepEqual(await notesOf(dad), ['meanwhile*', 'mom']);
+    assert.deepEqual(await notesOf(dad), ['meanwhile', 'mom']);
   });
 
   test('two edits at the very same time end as one', async () => {

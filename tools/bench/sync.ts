@@ -108,6 +108,7 @@ for (let round = 0; round < ROUNDS; round++) {
   times.barePush[round] = await timeOf(() => parent.act((device) => barePush(device, rows)));
   await alone.sql`truncate entries cascade`;
   await parent.db.run('UPDATE entries SET dirty = 1, created_by = NULL, updated_by = NULL');
+  await parent.db.run('DELETE FROM server_states');
   times.push[round] = await timeOf(() =>
     parent.act(async ({ client, db }) => pushTable(await startRun(client, db), ENTRIES)),
   );

@@ -5,7 +5,7 @@ import { parsePregnancy } from '../pregnancy/parse-pregnancy';
 import type { Baby, MedicalRecord, PregnancyRecord, Sex } from './baby';
 import { isRecord, newId, parseJson, timestamp } from './stored-values';
 import type { SyncedRows } from './synced-rows';
-import { changeRow, changeRows, insertRow, restoreRow } from './write-row';
+import { changeRow, changeRows, insertRow, restoreRow, type RowChange } from './write-row';
 
 const READ = [
   'id',
@@ -138,6 +138,12 @@ export function reviveBaby(db: Database, id: string): Promise<void> {
   return restoreRow(db, 'babies', id);
 }
 
+/** What `deleteBabyAndData` leaves of a profile and its entries, besides the time of their deletion. */
+export const WIPED = {
+  babies: { name: WIPED_NAME, sex: null, medical: '{}', pregnancy: null },
+  entries: { data: '{}', note: null },
+} satisfies { babies: RowChange<'babies'>; entries: RowChange<'entries'> };
+
 /**
  * Blanks everything that was logged for the profile. The emptied rows stay, deleted, so that the family's other
  * devices forget the content too. Gives the names of the photo files that nothing needs any more.
@@ -154,16 +160,18 @@ export function deleteBabyAndData(db: Database, id: string): Promise<string[]> {
     await changeRows(tx, 'photos', { deleted_at: now }, `${ofBaby} AND deleted_at IS NULL`, id);
     await changeRows(tx, 'photos', { local_name: null }, ofBaby, id);
     await changeRows(tx, 'entries', { deleted_at: now }, 'baby_id = ? AND deleted_at IS NULL', id);
-    await changeRows(tx, 'entries', { data: '{}', note: null }, 'baby_id = ?', id);
+    await changeRows(tx, 'entries', WIPED.entries, 'baby_id = ?', id);
     await changeRows(tx, 'day_notes', { deleted_at: now }, 'baby_id = ? AND deleted_at IS NULL', id);
     await changeRows(tx, 'day_notes', { text: '' }, 'baby_id = ?', id);
-    await changeRow(tx, 'babies', id, {
-      deleted_at: now,
-      name: WIPED_NAME,
-      sex: null,
-      medical: '{}',
-      pregnancy: null,
-    });
+    await changeRow(tx, 'babies', id, { ...WIPED.babies, deleted_at: now });
+    // Nor does what the server was last known to have outlive it here.
+    await tx.run(
+      `DELETE FROM server_states WHERE id = ? OR id IN (
+         SELECT id FROM entries WHERE baby_id = ? UNION ALL SELECT id FROM day_notes WHERE baby_id = ?)`,
+      id,
+      id,
+      id,
+    );
     return files.map((file) => file.local_name);
   });
 }

@@ -59,7 +59,7 @@ async function makeFile(version: number): Promise<Database> {
 const version = (db: Database) => db.first('PRAGMA user_version');
 const schema = (db: Database) => db.all('SELECT name, sql FROM sqlite_schema ORDER BY name');
 
-test.each([1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12])(
+test.each([1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13])(
   'brings a file of version %i up to date with its rows',
   async (old) => {
     const db = await makeFile(old);
@@ -70,7 +70,7 @@ test.each([1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12])(
 
     const fresh = openNodeDatabase();
     await migrate(fresh);
-    expect(await version(db)).toEqual({ user_version: 13 });
+    expect(await version(db)).toEqual({ user_version: 14 });
     expect(await schema(db)).toEqual(await schema(fresh));
     expect(await db.all('SELECT dirty FROM babies UNION ALL SELECT dirty FROM entries')).toEqual([
       { dirty: 1 },
@@ -106,13 +106,13 @@ test('takes no step that another connection has taken meanwhile', async () => {
   };
   const db = queuedDatabase(late);
   await migrate(db);
-  expect(await version(db)).toEqual({ user_version: 13 });
+  expect(await version(db)).toEqual({ user_version: 14 });
 });
 
 test('leaves a file of a later version as it is', async () => {
   const db = openNodeDatabase();
   await migrate(db);
-  await db.exec('PRAGMA user_version = 14');
+  await db.exec('PRAGMA user_version = 15');
   await migrate(db);
-  expect(await version(db)).toEqual({ user_version: 14 });
+  expect(await version(db)).toEqual({ user_version: 15 });
 });

@@ -2,6 +2,39 @@ import type { Database } from '@/platform/database/database-types';
 
 export const DATABASE_NAME = 'zadure.db';
 
+/** What the family's phones share of each row, since the step that keeps its earlier states. */
+const SHARED = {
+  babies: ['family_id', 'name', 'sex', 'birth_date', 'gestation_weeks', 'medical', 'pregnancy'],
+  entries: ['baby_id', 'kind', 'started_at', 'ended_at', 'data', 'note', 'created_by', 'updated_by'],
+  photos: ['entry_id', 'remote_path', 'width', 'height'],
+  foods: [
+    'family_id',
+    'catalog_key',
+    'name',
+    'category',
+    'min_months',
+    'allergen',
+    'choking',
+    'hidden',
+    'tried_by',
+  ],
+  meal_plans: ['baby_id', 'day', 'meal', 'foods', 'entry_id'],
+  day_notes: ['baby_id', 'day', 'text', 'created_by', 'updated_by'],
+  shopping_checks: ['family_id', 'week', 'item'],
+};
+
+/** A row's first change keeps the state on which phone and server agreed, until they agree again. */
+const keepStates = ([table, columns]: [string, string[]]) => `
+  CREATE TRIGGER ${table}_changed AFTER UPDATE OF dirty ON ${table} WHEN NOT OLD.dirty AND NEW.dirty
+  BEGIN
+    INSERT OR IGNORE INTO server_states VALUES (OLD.id, OLD.updated_at, json_object(
+      ${['id', 'created_at', 'updated_at', 'deleted_at', ...columns].map((name) => `'${name}', OLD.${name}`).join(', ')}));
+  END;
+  CREATE TRIGGER ${table}_agreed AFTER UPDATE OF dirty ON ${table} WHEN OLD.dirty AND NOT NEW.dirty
+  BEGIN DELETE FROM server_states WHERE id = OLD.id; END;
+  CREATE TRIGGER ${table}_removed AFTER DELETE ON ${table} WHEN OLD.dirty
+  BEGIN DELETE FROM server_states WHERE id = OLD.id; END;`;
+
 /** Each step only adds, so that an older file keeps every row. A step that has shipped never changes. */
 const STEPS: readonly string[] = [
   `CREATE TABLE babies (
@@ -126,6 +159,15 @@ const STEPS: readonly string[] = [
    );
    CREATE INDEX day_notes_baby_day ON day_notes (baby_id, day);
    CREATE INDEX day_notes_dirty ON day_notes (dirty);`,
+
+  // Of a row that is still to be sent: each state, as JSON, in which the server may have it.
+  `CREATE TABLE server_states (
+     id TEXT NOT NULL,
+     updated_at TEXT NOT NULL,
+     state TEXT NOT NULL,
+     PRIMARY KEY (id, updated_at)
+   ) WITHOUT ROWID;
+   ${Object.entries(SHARED).map(keepStates).join('')}`,
 ];
 
 /**

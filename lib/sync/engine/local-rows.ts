@@ -2,7 +2,9 @@ import { placeholders } from '@/data/records/stored-values';
 import type { Database } from '@/platform/database/database-types';
 
 import type { ServerRow } from '../client/server-schema';
-import { type LocalRow, received, type SyncedTable } from './tables';
+import { isWiped, mergeRows } from './merge-rows';
+import { readStates, replaceStates } from './server-states';
+import { changingColumns, type LocalRow, received, type SyncedTable, toLocal } from './tables';
 
 /** One statement serves all rows: the diary is locked meanwhile, and a parent may be waiting to log. */
 function valueRows(count: number, width: number): string {
@@ -11,10 +13,17 @@ function valueRows(count: number, width: number): string {
     .join(', ');
 }
 
-/** Only the rows that are still as they were read: one that was edited meanwhile has to be sent again. */
-export async function markClean(db: Database, table: SyncedTable, rows: readonly LocalRow[]): Promise<void> {
-  if (rows.length === 0) return;
-  await db.run(
+/**
+ * Only the rows that are still as they were read: one that was edited meanwhile has to be sent again. Gives how many
+ * they are.
+ */
+export async function markClean(
+  db: Database,
+  table: SyncedTable,
+  rows: readonly LocalRow[],
+): Promise<number> {
+  if (rows.length === 0) return 0;
+  return db.run(
     `UPDATE ${table.name} SET dirty = 0 FROM (VALUES ${valueRows(rows.length, 2)}) AS sent
      WHERE id = sent.column1 AND updated_at = sent.column2`,
     ...rows.flatMap((row) => [row.id, row.updated_at]),
@@ -36,29 +45,68 @@ export async function copyAuthors(
   );
 }
 
-const OURS = 'julianday(updated_at)';
-const THEIRS = 'julianday(excluded.updated_at)';
-const UNSENT_AND_LATER = `dirty AND ${OURS} > ${THEIRS}`;
-const SEEN_BEFORE = `NOT dirty AND ${OURS} = ${THEIRS}`;
+const SEEN_BEFORE = 'NOT dirty AND julianday(updated_at) = julianday(excluded.updated_at)';
 
-/** Stores the server's rows, but for those with a later change that is still to be sent. Tells whether any was stored. */
+/** Stores the server's rows, put together with what is still to be sent of them. Tells whether anything changed here. */
 export async function applyRows(
   tx: Database,
   table: SyncedTable,
   rows: readonly ServerRow[],
 ): Promise<boolean> {
+  const { settled, changed } = await mergeUnsent(tx, table, rows);
   if (table.core) {
-    const stored = await upsert(tx, table, rows, `(${UNSENT_AND_LATER}) OR (${SEEN_BEFORE})`);
+    const stored = await upsert(tx, table, settled, SEEN_BEFORE);
     if (stored < rows.length) await copyAuthors(tx, table, rows);
-    return stored > 0;
+    return changed || stored > 0;
   }
-  if (!table.naturalKey) return (await upsert(tx, table, rows, UNSENT_AND_LATER)) > 0;
+  if (!table.naturalKey) return (await upsert(tx, table, settled)) > 0 || changed;
   let stored = 0;
-  for (const row of rows) {
-    if (await makeRoom(tx, table, table.naturalKey, row))
-      stored += await upsert(tx, table, [row], UNSENT_AND_LATER);
+  for (const row of settled) {
+    if (await makeRoom(tx, table, table.naturalKey, row)) stored += await upsert(tx, table, [row]);
   }
-  return stored > 0;
+  return changed || stored > 0;
+}
+
+/**
+ * Puts together the rows that are still to be sent from here. Gives those of which nothing of ours is left to send, and
+ * whether any of the others has changed.
+ */
+async function mergeUnsent(tx: Database, table: SyncedTable, rows: readonly ServerRow[]) {
+  const settled = new Map(rows.map((row) => [row.id, row]));
+  let changed = false;
+  const unsent = await dirtyAmong(tx, table, [...settled.keys()]);
+  const states = await readStates(tx, unsent);
+  for (const ours of unsent) {
+    const theirs = toLocal(table, settled.get(ours.id)!);
+    const known = states.get(ours.id) ?? [];
+    const merged = mergeRows(table, known, ours, theirs);
+    if (merged === theirs) continue;
+    settled.delete(ours.id);
+    if (merged !== ours) changed = true;
+    await overwrite(tx, table, merged);
+    // From now on it is compared with what the server has. Of a wiped row that isn't kept either.
+    await replaceStates(tx, ours.id, isWiped(table, ours, known) ? [] : [theirs]);
+  }
+  return { settled: [...settled.values()], changed };
+}
+
+async function overwrite(tx: Database, table: SyncedTable, row: LocalRow): Promise<void> {
+  const names = changingColumns(table);
+  await tx.run(
+    `UPDATE ${table.name} SET ${names.map((name) => `${name} = ?`).join(', ')} WHERE id = ?`,
+    ...names.map((name) => row[name] ?? null),
+    row.id,
+  );
+}
+
+/** Those of the rows that are still to be sent. */
+export async function dirtyAmong(
+  db: Database,
+  table: SyncedTable,
+  ids: readonly string[],
+): Promise<LocalRow[]> {
+  if (ids.length === 0) return [];
+  return db.all(`SELECT * FROM ${table.name} WHERE dirty = 1 AND id IN (${placeholders(ids)})`, ...ids);
 }
 
 /** Stores the server's rows, whatever stands here. */
@@ -67,22 +115,23 @@ export async function overwriteRows(
   table: SyncedTable,
   rows: readonly ServerRow[],
 ): Promise<void> {
-  await upsert(tx, table, rows, 'FALSE');
+  await upsert(tx, table, rows);
 }
 
 async function upsert(
   tx: Database,
   table: SyncedTable,
   rows: readonly ServerRow[],
-  oursStays: string,
+  oursStays = 'FALSE',
 ): Promise<number> {
   if (rows.length === 0) return 0;
   const names = Object.keys(table.columns);
-  const changing = names.filter((name) => !table.columns[name]?.fixed);
   return tx.run(
     `INSERT INTO ${table.name} (${names.join(', ')}, dirty)
      SELECT *, 0 FROM (VALUES ${valueRows(rows.length, names.length)}) WHERE TRUE
-     ON CONFLICT (id) DO UPDATE SET ${changing.map((name) => `${name} = excluded.${name}`).join(', ')}, dirty = 0
+     ON CONFLICT (id) DO UPDATE SET ${changingColumns(table)
+       .map((name) => `${name} = excluded.${name}`)
+       .join(', ')}, dirty = 0
      WHERE (${oursStays}) IS NOT TRUE`,
     ...rows.flatMap((row) => names.map((name) => received(table, row, name))),
   );
@@ -98,7 +147,7 @@ async function makeRoom(
   const same = key.map((name) => `${name} = ?`).join(' AND ');
   const values = key.map((name) => received(table, row, name));
   const later = await tx.first(
-    `SELECT 1 FROM ${table.name} WHERE ${same} AND (id <> ? OR dirty) AND ${OURS} > julianday(?)`,
+    `SELECT 1 FROM ${table.name} WHERE ${same} AND id <> ? AND julianday(updated_at) > julianday(?)`,
     ...values,
     row.id,
     received(table, row, 'updated_at'),

@@ -5,10 +5,12 @@ import type { ServerRow } from '../client/server-schema';
 import { isBadContent, isPermissionDenied } from '../sync-errors';
 import { noteDiscarded } from './discarded';
 import { deletePhotoRows, removePhotoFiles } from './local-photos';
-import { copyAuthors, markClean, overwriteRows } from './local-rows';
+import { applyRows, copyAuthors, dirtyAmong, markClean, overwriteRows } from './local-rows';
+import { isWiped } from './merge-rows';
 import { atPace } from './pace';
-import { ask, fetchRows, mayWrite, noteUnsent, type Run, whileLineHolds } from './run';
-import { BABIES, ENTRIES, type LocalRow, ofAFamily, type SyncedTable, toServer } from './tables';
+import { ask, fetchRows, mayWrite, noteUnsent, type Request, type Run, whileLineHolds } from './run';
+import { addStates, readStates, replaceStates, type ServerStates } from './server-states';
+import { BABIES, ENTRIES, type LocalRow, ofAFamily, received, type SyncedTable, toServer } from './tables';
 
 /** Sends the table's changed rows. */
 export function pushTable(run: Run, table: SyncedTable): Promise<void> {
@@ -49,24 +51,115 @@ export function dirtyRows(
   );
 }
 
-/** One row that the server won't take fails its whole batch, which is then sent row by row. */
-export async function pushRows(run: Run, table: SyncedTable, rows: readonly LocalRow[]): Promise<void> {
+/** More edits than this are sent at once, after a look at what the server has of them. */
+const SINGLES = 10;
+
+/** How often one run sends a row that others keep changing. */
+const ATTEMPTS = 3;
+
+/** Sends the rows. One that others have changed since we last saw it is put together with theirs, and sent again. */
+export async function pushRows(
+  run: Run,
+  table: SyncedTable,
+  rows: readonly LocalRow[],
+  attempts = ATTEMPTS,
+): Promise<void> {
+  const states = await readStates(run.db, rows);
+  // Until it answers, the server may have them or not.
+  await addStates(run.db, rows);
+  const wiped = rows.filter((row) => isWiped(table, row, states.get(row.id)));
+  const others = rows.filter((row) => !wiped.includes(row));
+  const edits = others.filter((row) => states.has(row.id));
+  const fresh = others.filter((row) => !states.has(row.id));
+
+  const kept = [...(await send(run, table, wiped, OVERWRITE)), ...(await send(run, table, fresh, INSERT))];
+  const unsure = edits.length > SINGLES ? edits : await sendSingly(run, table, edits, states);
+  const overtaken = await findOvertaken(run, table, unsure, states);
+  kept.push(
+    ...overtaken,
+    ...(await send(
+      run,
+      table,
+      unsure.filter((row) => !overtaken.includes(row)),
+      OVERWRITE,
+    )),
+  );
+  if (kept.length === 0) return;
+
+  await meetServerCopies(run, table, kept);
+  const again = await dirtyAmong(run.db, table, idsOf(kept));
+  if (again.length > 0 && attempts > 1) await pushRows(run, table, again, attempts - 1);
+}
+
+const idsOf = (rows: readonly { id: string }[]) => rows.map((row) => row.id);
+
+/** A request that stores the rows; `echo` names the columns that come back of those it has stored. */
+type Write = (target: Target, rows: Record<string, unknown>[], echo: string) => Request<ServerRow[]>;
+type Target = ReturnType<Run['client']['from']>;
+
+/** What the server has already stays as it is there. */
+const INSERT: Write = (target, rows, echo) =>
+  target.upsert(rows, { onConflict: 'id', ignoreDuplicates: true }).select(echo);
+const OVERWRITE: Write = (target, rows, echo) => target.upsert(rows, { onConflict: 'id' }).select(echo);
+
+/** Each only if the server still has the row as we know it. Gives those that it didn't take. */
+async function sendSingly(
+  run: Run,
+  table: SyncedTable,
+  edits: readonly LocalRow[],
+  states: ServerStates,
+): Promise<LocalRow[]> {
+  const left: LocalRow[] = [];
+  for (const edit of edits) {
+    const times = (states.get(edit.id) ?? []).map((state) => state.updated_at);
+    const replace: Write = (target, [row = {}], echo) =>
+      target.update(row).eq('id', edit.id).in('updated_at', times).select(echo);
+    left.push(...(await send(run, table, [edit], replace)));
+  }
+  return left;
+}
+
+/** Those that somebody has changed since we last saw them. What we ourselves sent without an answer counts too. */
+async function findOvertaken(
+  run: Run,
+  table: SyncedTable,
+  rows: readonly LocalRow[],
+  states: ServerStates,
+): Promise<LocalRow[]> {
+  const there = await fetchRows(run, table, idsOf(rows), 'id, updated_at');
+  const times = new Map(there.map((row) => [row.id, received(table, row, 'updated_at')]));
+  return rows.filter((row) => {
+    const time = times.get(row.id);
+    const isKnown = states.get(row.id)?.some((state) => state.updated_at === time);
+    return time && (!isKnown || time >= row.updated_at);
+  });
+}
+
+/** Gives the rows that the server left as it has them. One that it won't take at all fails its whole batch. */
+async function send(
+  run: Run,
+  table: SyncedTable,
+  rows: readonly LocalRow[],
+  write: Write,
+): Promise<LocalRow[]> {
+  if (rows.length === 0) return [];
   let echoed: ServerRow[];
   try {
-    echoed = await upsert(run, table, rows);
+    const sent = rows.map((row) => readable(table, row));
+    const echo = table.columns.created_by ? 'id, created_by, updated_by' : 'id';
+    echoed = await ask(run, write(run.client.from(table.name), sent, echo));
   } catch (error) {
     const refused = isPermissionDenied(error);
     if (!refused && !isBadContent(error) && !(error instanceof UnreadableRow)) throw error;
-    if (rows.length > 1) for (const row of rows) await pushRows(run, table, [row]);
+    const kept: LocalRow[] = [];
+    if (rows.length > 1) for (const row of rows) kept.push(...(await send(run, table, [row], write)));
     else if (refused && !(await mayWrite(run, table, rows))) await discardLocal(run, table, rows);
     else await passOver(run, table, rows, error);
-    return;
+    return kept;
   }
-  if (!table.core) return markClean(run.db, table, rows);
-
-  const taken = new Set(echoed.map((row) => row.id));
+  const taken = new Set(idsOf(echoed));
   await run.db.transaction(async (tx) => {
-    await markClean(
+    await markSent(
       tx,
       table,
       rows.filter((row) => taken.has(row.id)),
@@ -74,26 +167,35 @@ export async function pushRows(run: Run, table: SyncedTable, rows: readonly Loca
     await copyAuthors(tx, table, echoed);
   });
   if (table === ENTRIES && taken.size > 0) run.changed = true;
-  // The server keeps its own state of a row unless ours is later.
-  await takeServerCopies(
-    run,
-    table,
-    rows.filter((row) => !taken.has(row.id)),
-    'keep',
-  );
+  return rows.filter((row) => !taken.has(row.id));
+}
+
+async function markSent(tx: Database, table: SyncedTable, sent: readonly LocalRow[]): Promise<void> {
+  if ((await markClean(tx, table, sent)) === sent.length) return;
+  for (const { id } of await dirtyAmong(tx, table, idsOf(sent))) {
+    await replaceStates(
+      tx,
+      id,
+      sent.filter((row) => row.id === id),
+    );
+  }
+}
+
+/** Those that the server doesn't show are its business now. */
+async function meetServerCopies(run: Run, table: SyncedTable, rows: readonly LocalRow[]): Promise<void> {
+  const copies = await fetchRows(run, table, idsOf(rows));
+  const shown = new Set(idsOf(copies));
+  await run.db.transaction(async (tx) => {
+    if (await applyRows(tx, table, copies)) run.changed = true;
+    await markClean(
+      tx,
+      table,
+      rows.filter((row) => !shown.has(row.id)),
+    );
+  });
 }
 
 class UnreadableRow extends Error {}
-
-async function upsert(run: Run, table: SyncedTable, rows: readonly LocalRow[]): Promise<ServerRow[]> {
-  const request = run.client.from(table.name).upsert(
-    rows.map((row) => readable(table, row)),
-    { onConflict: 'id' },
-  );
-  if (!table.core) return (await ask(run, request)) ?? [];
-  const echo = table === ENTRIES ? 'id, created_by, updated_by' : 'id';
-  return ask(run, request.select<string, ServerRow>(echo));
-}
 
 function readable(table: SyncedTable, row: LocalRow): Record<string, unknown> {
   try {
@@ -111,34 +213,19 @@ async function passOver(
 ): Promise<void> {
   noteUnsent(run, error);
   if (!table.core) return;
-  const known = await fetchRows(
-    run,
-    table,
-    rows.map((row) => row.id),
-  );
-  run.knownToServer.push(...known.map((row) => row.id));
+  run.knownToServer.push(...idsOf(await fetchRows(run, table, idsOf(rows))));
 }
 
 /** What somebody without rights has changed is never sent again. */
 async function discardLocal(run: Run, table: SyncedTable, rows: readonly LocalRow[]): Promise<void> {
-  if (table.core) await takeServerCopies(run, table, rows, 'takeBack');
+  if (table.core) await takeServerCopies(run, table, rows);
   else await markClean(run.db, table, rows);
   noteDiscarded(rows.length);
 }
 
 /** Replaces the rows that were sent in vain by the server's, unless they were edited meanwhile. */
-async function takeServerCopies(
-  run: Run,
-  table: SyncedTable,
-  sent: readonly LocalRow[],
-  withoutCopy: 'keep' | 'takeBack',
-): Promise<void> {
-  if (sent.length === 0) return;
-  const copies = await fetchRows(
-    run,
-    table,
-    sent.map((row) => row.id),
-  );
+async function takeServerCopies(run: Run, table: SyncedTable, sent: readonly LocalRow[]): Promise<void> {
+  const copies = await fetchRows(run, table, idsOf(sent));
   const files = await run.db.transaction(async (tx) => {
     const untouched = await stillAsSent(tx, table, sent);
     if (untouched.size > 0) run.changed = true;
@@ -149,7 +236,7 @@ async function takeServerCopies(
       copies.filter((copy) => untouched.has(copy.id)),
     );
     for (const copy of copies) untouched.delete(copy.id);
-    return withoutCopy === 'takeBack' ? takeBack(run, tx, table, [...untouched]) : [];
+    return takeBack(run, tx, table, [...untouched]);
   });
   await removePhotoFiles(files);
 }

@@ -62,7 +62,7 @@ async function authorization(run: Run): Promise<string> {
   return `Bearer ${session.access_token}`;
 }
 
-interface Request<Data> {
+export interface Request<Data> {
   setHeader(name: string, value: string): PromiseLike<PostgrestSingleResponse<Data>>;
 }
 
@@ -91,13 +91,21 @@ export async function whileLineHolds(run: Run, send: (pace: Pace) => Promise<voi
 }
 
 /** Those of the rows that the server has and shows to this user. */
-export async function fetchRows(run: Run, table: SyncedTable, ids: readonly string[]): Promise<ServerRow[]> {
+export async function fetchRows(
+  run: Run,
+  table: SyncedTable,
+  ids: readonly string[],
+  columns = '*',
+): Promise<ServerRow[]> {
   const rows: ServerRow[] = [];
   let asked = 0;
   while (asked < ids.length) {
     const found = await atPace(run.receiving, IDS_PER_REQUEST, async (size) => {
       const some = ids.slice(asked, asked + size);
-      const answer = await ask(run, run.client.from(table.name).select().in('id', some));
+      const answer = await ask(
+        run,
+        run.client.from(table.name).select<string, ServerRow>(columns).in('id', some),
+      );
       asked += size;
       return answer;
     });

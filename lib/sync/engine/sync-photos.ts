@@ -59,7 +59,7 @@ async function pushPhotos(run: Run): Promise<void> {
 async function pushPhoto(run: Run, photo: DirtyRow): Promise<void> {
   try {
     const path = photo.remote_path ? String(photo.remote_path) : await upload(run, photo);
-    if (!path) return await markClean(run.db, PHOTOS, [photo]);
+    if (!path) return void (await markClean(run.db, PHOTOS, [photo]));
     if (photo.deleted_at) dataOf(await (await photoBucket(run)).remove([path]));
     await pushRows(run, PHOTOS, [{ ...photo, remote_path: path }]);
   } catch (error) {

@@ -197,6 +197,16 @@ export function toServer(table: SyncedTable, row: LocalRow): Record<string, unkn
   return sent;
 }
 
+/** Those that may be overwritten. */
+export function changingColumns(table: SyncedTable): string[] {
+  return Object.keys(table.columns).filter((name) => !table.columns[name]?.fixed);
+}
+
+export function toLocal(table: SyncedTable, row: ServerRow): LocalRow {
+  const values = Object.keys(table.columns).map((name) => [name, received(table, row, name)]);
+  return { ...Object.fromEntries(values), id: row.id };
+}
+
 /** The value of one of the table's columns, as it is stored here. */
 export function received(table: SyncedTable, row: ServerRow, name: string): SqlValue {
   const column = table.columns[name];

@@ -1,0 +1,183 @@
+import { WIPED } from '@/data/records/babies';
+import { isRecord, parseJson, timestamp } from '@/data/records/stored-values';
+import { sameValue } from '@/data/values/same-value';
+
+import { repairEntryData } from './repair-entry-data';
+import type { LocalRow, SyncedTable } from './tables';
+
+type Fields = Record<string, unknown>;
+
+/** What a value was before either side changed it, and whose change stays where both did. */
+interface Past {
+  known: readonly unknown[];
+  oursWins: boolean;
+  /** Lists are answers, of which many questions allow only one. */
+  answers?: boolean;
+}
+
+/** Columns whose text is JSON. */
+const JSON_COLUMNS = ['data', 'medical', 'pregnancy', 'foods', 'tried_by'];
+
+const FEED_TIMER = ['leftSeconds', 'rightSeconds', 'running', 'firstSide', 'lastSide'];
+
+/** What means nothing without each other, and a list in which the place counts: it comes from one side. */
+const TOGETHER = [
+  FEED_TIMER,
+  [
+    ...['dueDate', 'datedBy', 'lmp', 'cycleDays', 'scanDate', 'scanWeeks', 'scanDays'],
+    ...['transferDate', 'embryoDays'],
+  ],
+  ['customFoodIds', 'customFoods'],
+  ['reaction', 'reactionDetail'],
+  ['sexes'],
+  // A day's note is deleted by emptying it.
+  ['text', 'deleted_at'],
+];
+
+/** Codes that decide what all that stands beside them means. */
+const VARIANTS = ['kind', 'method', 'type', 'mode', 'routine'];
+
+/**
+ * Puts a row together that was changed here and on the server since `states`, from any of which either may have begun.
+ * What only one side has changed is that side's. Where both did, the side wins that ended what the other took to be
+ * going on, and else the later one. Gives `theirs` itself when nothing of ours is left to send.
+ */
+export function mergeRows(
+  table: SyncedTable,
+  states: readonly LocalRow[],
+  ours: LocalRow,
+  theirs: LocalRow,
+): LocalRow {
+  // Of what was deleted for good nothing comes back.
+  if (isWiped(table, theirs)) return theirs;
+  if (isWiped(table, ours, states)) return { ...ours, updated_at: laterThanBoth(ours, theirs) };
+
+  const oursWins = winsByEnding(states, ours, theirs) ?? ours.updated_at > theirs.updated_at;
+  const names = Object.keys(table.columns).filter((name) => isShared(table, name));
+  const read = (row: LocalRow) => readColumns(names, row);
+  const known = states.length > 0 ? states.map(read) : [{}];
+  const values = fieldsOf(mergeRecords({ known, oursWins }, read(ours), read(theirs)));
+  const merged = { ...ours };
+  for (const name of names) {
+    const same = [theirs, ours].find((row) => sameValue(read(row)[name], values[name]));
+    merged[name] = same ? (same[name] ?? null) : JSON.stringify(values[name]);
+  }
+  keepInStep(merged, ours, theirs, oursWins);
+
+  const equals = (row: LocalRow) => names.every((name) => merged[name] === (row[name] ?? null));
+  if (equals(theirs)) return theirs;
+  const isLater = equals(ours) && ours.updated_at > theirs.updated_at;
+  return isLater ? ours : { ...merged, updated_at: laterThanBoth(ours, theirs) };
+}
+
+/** What either side may change. */
+function isShared({ columns }: SyncedTable, name: string): boolean {
+  return name !== 'updated_at' && Boolean(columns[name]?.send) && !columns[name]?.fixed;
+}
+
+/** Empty columns are left out. */
+function readColumns(names: readonly string[], row: LocalRow): Fields {
+  const fields: Fields = {};
+  for (const name of names) {
+    const value = row[name] ?? null;
+    if (value === null) continue;
+    fields[name] = JSON_COLUMNS.includes(name) ? (parseJson(String(value)) ?? value) : value;
+  }
+  return fields;
+}
+
+function laterThanBoth(ours: LocalRow, theirs: LocalRow): string {
+  return timestamp(new Date(Math.max(Date.parse(ours.updated_at), Date.parse(theirs.updated_at)) + 1));
+}
+
+/**
+ * Whether "delete forever" has emptied the row. That leaves no earlier state of it here, unlike the ordinary deletion of
+ * an entry that held nothing.
+ */
+export function isWiped({ name }: SyncedTable, row: LocalRow, states: readonly LocalRow[] = []): boolean {
+  if (!row.deleted_at || states.some((state) => !state.deleted_at)) return false;
+  if (name === 'babies')
+    return Object.entries(WIPED.babies).every(([column, value]) => row[column] === value);
+  // A record is repaired as it arrives, an empty one too.
+  const read = (data: unknown) => repairEntryData(row.kind, parseJson(String(data)));
+  return (
+    name === 'entries' &&
+    row.note === WIPED.entries.note &&
+    sameValue(read(row.data), read(WIPED.entries.data))
+  );
+}
+
+/** Whether ours, and not theirs, has deleted, closed or delivered what the other side took to be going on. */
+function winsByEnding(states: readonly LocalRow[], ours: LocalRow, theirs: LocalRow): boolean | undefined {
+  const isNews = (row: LocalRow, other: LocalRow) =>
+    endsOf(row).some(
+      (end, at) => end && !endsOf(other)[at] && !states.some((state) => endsOf(state)[at] === end),
+    );
+  const [ourEnd, theirEnd] = [isNews(ours, theirs), isNews(theirs, ours)];
+  return ourEnd === theirEnd ? undefined : ourEnd;
+}
+
+function endsOf(row: LocalRow): unknown[] {
+  const { closedAt, bornAt } = fieldsOf(readColumns(['pregnancy'], row).pregnancy);
+  return [row.deleted_at, closedAt, bornAt];
+}
+
+function merge(past: Past, ours: unknown, theirs: unknown): unknown {
+  if (sameValue(ours, theirs)) return theirs;
+  if (isRecord(ours) && isRecord(theirs)) return mergeRecords(past, ours, theirs);
+  const areLists = Array.isArray(ours ?? theirs) && [ours, theirs, ...past.known].every(isCodes);
+  return areLists && !past.answers ? mergeCodes(past, ours, theirs) : eitherOf(past, ours, theirs);
+}
+
+function eitherOf({ known, oursWins }: Past, ours: unknown, theirs: unknown): unknown {
+  const isKnown = (value: unknown) => known.some((before) => sameValue(before, value));
+  if (isKnown(theirs)) return ours;
+  return isKnown(ours) || !oursWins ? theirs : ours;
+}
+
+function mergeRecords(past: Past, ours: Fields, theirs: Fields): unknown {
+  if (VARIANTS.some((code) => ours[code] !== theirs[code])) return eitherOf(past, ours, theirs);
+  const names = new Set([...Object.keys(theirs), ...Object.keys(ours)]);
+  const fields = [...names].map((name) => [name, mergeField(past, name, ours, theirs)] as const);
+  return Object.fromEntries(fields.filter(([, value]) => value !== undefined));
+}
+
+function mergeField(past: Past, name: string, ours: Fields, theirs: Fields): unknown {
+  const group = TOGETHER.find((fields) => fields.includes(name));
+  const read = (value: unknown) => (group ? pick(value, group) : fieldsOf(value)[name]);
+  const answers = past.answers || name === 'choices';
+  const ofField: Past = { ...past, known: past.known.map(read), answers };
+  if (!group) return merge(ofField, read(ours), read(theirs));
+  return fieldsOf(eitherOf(ofField, read(ours), read(theirs)))[name];
+}
+
+/** What one side has added to the list or removed from it. An empty one may be left out altogether. */
+function mergeCodes(past: Past, ours: unknown, theirs: unknown): unknown {
+  const listOf = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
+  const merged = [...new Set([...listOf(theirs), ...listOf(ours)])].filter((code) => {
+    const has = (value: unknown) => listOf(value).includes(code);
+    return eitherOf({ ...past, known: past.known.map(has) }, has(ours), has(theirs));
+  });
+  return merged.length > 0 || (ours && theirs) ? merged : undefined;
+}
+
+/** Mends what doesn't fit though each side's did: an end before the start, and a feed that runs on after its end. */
+function keepInStep(merged: LocalRow, ours: LocalRow, theirs: LocalRow, oursWins: boolean): void {
+  const { started_at: start, ended_at: end } = merged;
+  if (!start || !end) return;
+  if (end < start) Object.assign(merged, pick(oursWins ? ours : theirs, ['started_at', 'ended_at']));
+  const dataOf = (row: LocalRow) => fieldsOf(readColumns(['data'], row).data);
+  const { running, ...data } = dataOf(merged);
+  if (!running) return;
+  merged.data = JSON.stringify({ ...data, ...pick(dataOf(ours.ended_at ? ours : theirs), FEED_TIMER) });
+}
+
+const isCodes = (value: unknown) =>
+  value === undefined ||
+  (Array.isArray(value) && value.every((item) => typeof item === 'string' || typeof item === 'number'));
+
+const fieldsOf = (value: unknown): Fields => (isRecord(value) ? value : {});
+
+function pick(value: unknown, names: readonly string[]): Fields {
+  return Object.fromEntries(Object.entries(fieldsOf(value)).filter(([name]) => names.includes(name)));
+}

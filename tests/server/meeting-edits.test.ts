@@ -1,0 +1,220 @@
+/** Two phones change the same rows without hearing of each other. */
+import assert from 'node:assert/strict';
+import { after, before, describe, test } from 'node:test';
+
+import { createBaby, deleteBaby, deleteBabyAndData, getBaby, updateBaby } from '@/data/records/babies';
+import type { PregnancyRecord } from '@/data/records/baby';
+import { createEntry, deleteEntry, getEntry, restoreEntry, updateEntry } from '@/data/records/entries';
+import { MINUTE } from '@/data/time/dates';
+import type { Database } from '@/platform/database/database-types';
+import { saveBirth } from '@/pregnancy/birth/save-birth';
+import { closePregnancy } from '@/pregnancy/closing/end-pregnancy';
+import { changePregnancy } from '@/pregnancy/record/change-pregnancy';
+import { adoptLocalBabies } from '@/sync/engine/family-data';
+
+import { startBackend } from '../browser/support/start-backend.ts';
+import { type Device, OFFLINE, ONLINE } from './support/device';
+import { foundFamily, join, newUser } from './support/family';
+
+const backend = await startBackend();
+after(() => backend.stop());
+
+const DUE = new Date(2025, 8, 1);
+const START = new Date('2025-06-01T20:00:00Z');
+const END = new Date('2025-06-02T05:00:00Z');
+const WAKING = '2025-06-02T01:00:00.000Z';
+
+interface Diary {
+  babyId: string;
+  sleepId: string;
+}
+type Edit = (db: Database, diary: Diary) => Promise<unknown>;
+
+const [mom, dad] = await Promise.all([newUser(backend), newUser(backend)]);
+const parents = [mom, dad];
+const familyId = await foundFamily(mom);
+await join(dad, mom, familyId);
+
+/** A pregnancy, and a sleep that is still running. */
+async function newDiary(): Promise<Diary> {
+  return mom.act(async ({ db }) => {
+    const pregnancy: PregnancyRecord = { dueDate: '2025-09-01', lists: { bag: ['towel'] } };
+    const baby = await createBaby(db, { name: 'Bean', sex: null, birthDate: DUE, pregnancy });
+    const sleep = { babyId: baby.id, kind: 'sleep', startedAt: START, endedAt: null, data: {} } as const;
+    const sleepId = await createEntry(db, sleep);
+    await adoptLocalBabies(db, familyId, mom.id);
+    return { babyId: baby.id, sleepId };
+  });
+}
+
+async function sharedDiary(): Promise<Diary> {
+  const diary = await newDiary();
+  await syncAll();
+  return diary;
+}
+
+async function syncAll(): Promise<void> {
+  for (const device of [mom, dad, mom]) await device.sync();
+}
+
+const edit = (device: Device, diary: Diary, change: Edit) => device.act(({ db }) => change(db, diary));
+
+const tick =
+  (item: string): Edit =>
+  (db, { babyId }) =>
+    changePregnancy(db, babyId, ({ lists }) => ({ lists: { ...lists, bag: [...(lists?.bag ?? []), item] } }));
+const close: Edit = (db, { babyId }) => closePregnancy(db, babyId);
+const born: Edit = (db, { babyId }) =>
+  saveBirth(db, babyId, END, [{ name: 'Ona', sex: 'girl', weightKg: 3.2, lengthCm: 0 }]);
+const wipe: Edit = async (db, { babyId }) => {
+  await deleteBaby(db, babyId);
+  await deleteBabyAndData(db, babyId);
+};
+const rename: Edit = (db, { babyId: id }) =>
+  updateBaby(db, { id, name: 'Bean the second', sex: null, birthDate: DUE });
+const end: Edit = (db, { sleepId }) => updateEntry(db, sleepId, { endedAt: END });
+const wake: Edit = (db, { sleepId }) => updateEntry(db, sleepId, { data: { wakings: [WAKING] } });
+const note =
+  (text: string): Edit =>
+  (db, { sleepId }) =>
+    updateEntry(db, sleepId, { note: text });
+const remove: Edit = (db, { sleepId }) => deleteEntry(db, sleepId);
+
+async function seen({ db }: Device, { babyId, sleepId }: Diary) {
+  const baby = await getBaby(db, babyId);
+  const sleep = await getEntry(db, sleepId, 'sleep');
+  return {
+    name: baby?.name,
+    sex: baby?.sex,
+    bag: baby?.pregnancy?.lists?.bag,
+    closed: Boolean(baby?.pregnancy?.closedAt),
+    born: baby?.pregnancy?.bornAt,
+    asleep: sleep && !sleep.endedAt,
+    wakings: sleep?.data.wakings,
+    note: sleep?.note,
+  };
+}
+
+const CASES: Record<string, { mom: Edit[]; dad: Edit[]; end: Partial<Awaited<ReturnType<typeof seen>>> }> = {
+  'a tick doesn’t open a closed pregnancy again': {
+    mom: [close],
+    dad: [tick('hat')],
+    end: { closed: true, bag: ['towel', 'hat'] },
+  },
+  'a rename doesn’t undo a birth': {
+    mom: [born],
+    dad: [rename, tick('hat')],
+    end: { name: 'Ona', sex: 'girl', born: END.toISOString(), bag: ['towel', 'hat'] },
+  },
+  'a profile that was deleted for good stays away': {
+    mom: [wipe],
+    dad: [tick('hat'), note('new')],
+    end: { name: undefined, asleep: null },
+  },
+  'a waking doesn’t start an ended sleep again': {
+    mom: [end],
+    dad: [wake],
+    end: { asleep: false, wakings: [WAKING] },
+  },
+  'a deleted entry stays deleted': { mom: [remove], dad: [note('new')], end: { asleep: null } },
+  'ticks of both stay': {
+    mom: [tick('hat')],
+    dad: [tick('socks')],
+    end: { bag: ['towel', 'hat', 'socks'] },
+  },
+};
+
+for (const [clock, skew] of Object.entries({ ahead: 5 * MINUTE, behind: -5 * MINUTE })) {
+  describe(`with the other phone’s clock ${clock}`, () => {
+    const diaries = new Map<string, Diary>();
+    before(async () => {
+      for (const name of Object.keys(CASES)) diaries.set(name, await newDiary());
+      await syncAll();
+      dad.skew = skew;
+      for (const [name, diary] of diaries) {
+        for (const change of CASES[name]?.mom ?? []) await edit(mom, diary, change);
+        for (const change of CASES[name]?.dad ?? []) await edit(dad, diary, change);
+      }
+      await syncAll();
+    });
+    for (const [name, { end: expected }] of Object.entries(CASES)) {
+      test(name, async () => {
+        for (const device of parents) {
+          const state = await seen(device, diaries.get(name)!);
+          assert.deepEqual({ ...state, ...expected }, state);
+        }
+      });
+    }
+  });
+}
+
+test('what both have changed is the later one’s, and what was seen can be taken back', async () => {
+  const diary = await sharedDiary();
+  dad.skew = MINUTE;
+  await edit(mom, diary, note('hers'));
+  await edit(dad, diary, note('his'));
+  await edit(mom, diary, remove);
+  await syncAll();
+  await edit(dad, diary, (db, { sleepId }) => restoreEntry(db, sleepId));
+  await edit(mom, diary, wake);
+  for (const device of [dad, mom, dad]) await device.sync();
+  for (const device of parents) {
+    const { note: text, wakings, asleep } = await seen(device, diary);
+    assert.deepEqual([text, wakings, asleep], ['hers', [WAKING], true]);
+  }
+});
+
+test('an edit whose answer is lost brings back nothing that was removed since', async () => {
+  const diary = await sharedDiary();
+  mom.network = async (request, send) => {
+    const answer = await send();
+    return /(PATCH|POST) .*babies/.test(`${request.method} ${request.url}`) ? OFFLINE(request, send) : answer;
+  };
+  await edit(mom, diary, tick('hat'));
+  await assert.rejects(mom.sync());
+  await edit(mom, diary, (db, { babyId }) =>
+    changePregnancy(db, babyId, () => ({ lists: { bag: ['towel'] } })),
+  );
+  await dad.sync();
+  assert.deepEqual((await seen(dad, diary)).bag, ['towel', 'hat']);
+  await edit(dad, diary, tick('socks'));
+  await dad.sync();
+  mom.network = ONLINE;
+  for (const device of parents) await device.sync();
+  for (const device of parents) assert.deepEqual((await seen(device, diary)).bag, ['towel', 'socks']);
+});
+
+test('what reaches the server just before our own edit is kept', async () => {
+  const diary = await sharedDiary();
+  dad.network = async (request, send) => {
+    if (/PATCH .*entries/.test(`${request.method} ${request.url}`)) {
+      dad.network = ONLINE;
+      await edit(mom, diary, end);
+      await mom.sync();
+    }
+    return send();
+  };
+  dad.skew = MINUTE;
+  await edit(dad, diary, wake);
+  await syncAll();
+  for (const device of parents) {
+    const { asleep, wakings } = await seen(device, diary);
+    assert.deepEqual([asleep, wakings], [false, [WAKING]]);
+  }
+});
+
+test('many edits at once are put together too', async () => {
+  const diaries = [];
+  for (let at = 0; at < 12; at++) diaries.push(await newDiary());
+  await syncAll();
+  dad.skew = MINUTE;
+  for (const diary of diaries) {
+    await edit(mom, diary, end);
+    await edit(dad, diary, wake);
+  }
+  await syncAll();
+  for (const diary of diaries) {
+    const { asleep, wakings } = await seen(mom, diary);
+    assert.deepEqual([asleep, wakings], [false, [WAKING]]);
+  }
+});
