@@ -72,22 +72,18 @@ export async function pushRows(
   const edits = others.filter((row) => states.has(row.id));
   const fresh = others.filter((row) => !states.has(row.id));
 
-  const kept = [...(await send(run, table, wiped, OVERWRITE)), ...(await send(run, table, fresh, INSERT))];
-  const unsure = edits.length > SINGLES ? edits : await sendSingly(run, table, edits, states);
-  const overtaken = await findOvertaken(run, table, unsure, states);
-  kept.push(
-    ...overtaken,
-    ...(await send(
-      run,
-      table,
-      unsure.filter((row) => !overtaken.includes(row)),
-      OVERWRITE,
-    )),
-  );
-  if (kept.length === 0) return;
+  const unsure = [
+    ...(await send(run, table, wiped, OVERWRITE)),
+    ...(await send(run, table, fresh, INSERT)),
+    ...(edits.length > SINGLES ? edits : await sendSingly(run, table, edits, states)),
+  ];
+  if (unsure.length === 0) return;
 
-  await meetServerCopies(run, table, kept);
-  const again = await dirtyAmong(run.db, table, idsOf(kept));
+  const overtaken = await findOvertaken(run, table, unsure, states);
+  const asKnown = unsure.filter((row) => !overtaken.includes(row));
+  const left = [...overtaken, ...(await send(run, table, asKnown, OVERWRITE))];
+  await meetServerCopies(run, table, left);
+  const again = await dirtyAmong(run.db, table, idsOf(left));
   if (again.length > 0 && attempts > 1) await pushRows(run, table, again, attempts - 1);
 }
 
@@ -183,6 +179,7 @@ async function markSent(tx: Database, table: SyncedTable, sent: readonly LocalRo
 
 /** Those that the server doesn't show are its business now. */
 async function meetServerCopies(run: Run, table: SyncedTable, rows: readonly LocalRow[]): Promise<void> {
+  if (rows.length === 0) return;
   const copies = await fetchRows(run, table, idsOf(rows));
   const shown = new Set(idsOf(copies));
   await run.db.transaction(async (tx) => {
