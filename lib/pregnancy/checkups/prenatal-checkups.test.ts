@@ -35,6 +35,19 @@ test('what is only done on advice may stand on top, but is announced only with i
   expect(highlightedCheckup(onDay(301))).toBeUndefined();
 });
 
+test('after the birth nothing is due: what had begun can still be ticked, and the rest is gone', () => {
+  const bornAt = dateAtGestation(parseDay(dueDate), 40, 2).toISOString();
+  const list = onDay(293, { bornAt, done: { gbs: '2026-01-02' } });
+  expect(highlightedCheckup(list)).toBeUndefined();
+  expect(upcomingCheckups(list)).toEqual([]);
+  expect(list.slice(-2)).toMatchObject([
+    { key: 'gbs', status: 'done' },
+    { key: 'monitoring', status: 'missed' },
+  ]);
+  const early = onDay(293, { bornAt: dateAtGestation(parseDay(dueDate), 34).toISOString() });
+  expect(keys(early)).not.toContain('gbs');
+});
+
 describe('across the autumn’s change of the clocks', () => {
   const own = process.env.TZ;
   beforeAll(() => setTimeZone('Europe/Madrid'));

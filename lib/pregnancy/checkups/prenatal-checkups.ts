@@ -1,4 +1,9 @@
-import { dateAtGestation, dueDateOf, gestationalAge } from '@/data/pregnancy/pregnancy-calendar';
+import {
+  dateAtGestation,
+  dueDateOf,
+  gestationalAge,
+  pregnancyNow,
+} from '@/data/pregnancy/pregnancy-calendar';
 import type { PregnancyRecord } from '@/data/records/baby';
 import { parseDay } from '@/data/time/calendar-day';
 import { DAY } from '@/data/time/dates';
@@ -73,8 +78,8 @@ function checkupsFor({ datedBy, risks = [] }: PregnancyRecord): CheckupRow[] {
 
 export function buildCheckups(record: PregnancyRecord, now: Date): PregnancyCheckup[] {
   const due = dueDateOf(record);
-  const { totalDays } = gestationalAge(due, now);
-  return checkupsFor(record).map((row) => {
+  const { totalDays } = gestationalAge(due, pregnancyNow(record, now));
+  const list = checkupsFor(record).map((row): PregnancyCheckup => {
     const doneDay = record.done?.[row.key];
     return {
       ...row,
@@ -84,6 +89,13 @@ export function buildCheckups(record: PregnancyRecord, now: Date): PregnancyChec
       doneOn: doneDay ? parseDay(doneDay) : null,
     };
   });
+  return record.bornAt ? list.flatMap(afterBirth) : list;
+}
+
+/** Nothing is due any more: what had begun can still be ticked, and what hadn't never came. */
+function afterBirth(item: PregnancyCheckup): PregnancyCheckup[] {
+  if (item.status === 'next' || item.status === 'later') return [];
+  return [item.status === 'now' ? { ...item, status: 'missed' } : item];
 }
 
 function openStatus({ from, to }: CheckupRow, totalDays: number): CheckupStatus {

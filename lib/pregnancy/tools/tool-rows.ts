@@ -56,7 +56,7 @@ interface Facts {
 /** Every tool, with what it has to tell. Those that only serve the wait are left out after the birth. */
 export function toolSections({ pregnancy, weight, now }: Facts, t: Translate): ToolSection[] {
   const expecting = !pregnancy.bornAt;
-  const upcoming = expecting ? upcomingCheckups(buildCheckups(pregnancy, now)).length : 0;
+  const upcoming = upcomingCheckups(buildCheckups(pregnancy, now)).length;
   const answered = answeredCount(pregnancy.birthPlan?.choices);
   const unlessNone = (count: number) => (count > 0 ? String(count) : undefined);
 
