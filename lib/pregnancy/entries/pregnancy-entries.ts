@@ -1,5 +1,6 @@
 import { useLiveQuery } from '@/data/diary/live-query';
 import type { Entry, PregnancyLogData } from '@/data/entry/entry';
+import type { PregnancyRecord } from '@/data/records/baby';
 
 import { listPregnancyEntries } from './list-pregnancy-entries';
 
@@ -18,6 +19,14 @@ export function usePregnancyEntries(
     async (db) => (dueDate ? listPregnancyEntries(db, babyId, dueDate) : []),
     [babyId, dueDate],
   );
+}
+
+/** Without what was logged after the birth: the pregnancy stands still there. */
+export function untilBirth<Log extends PregnancyEntry>(
+  entries: readonly Log[],
+  { bornAt }: PregnancyRecord,
+): Log[] {
+  return entries.filter(({ startedAt }) => !bornAt || startedAt <= new Date(bornAt));
 }
 
 export function ofType<Type extends LogType>(

@@ -5,7 +5,7 @@ import { calendarText } from '@/data/time/calendar-text';
 import type { Translate } from '@/i18n/i18n';
 import type { ReportDoc } from '@/insights/report/report-doc';
 
-import type { PregnancyEntry } from '../entries/pregnancy-entries';
+import { type PregnancyEntry, untilBirth } from '../entries/pregnancy-entries';
 import { contractionRows, exerciseRows, noteRows, symptomRows } from './log-rows';
 import { checkupRows, pregnancyRows, weightRows } from './record-rows';
 import type { ReportFacts } from './report-facts';
@@ -69,9 +69,7 @@ function factsOf({ pregnancy, entries, t, f, locale, now }: PregnancyReportInput
   return {
     pregnancy,
     at,
-    entries: entries
-      .filter(({ startedAt }) => !pregnancy.bornAt || startedAt <= at)
-      .sort((a, b) => b.startedAt.getTime() - a.startedAt.getTime()),
+    entries: untilBirth(entries, pregnancy).sort((a, b) => b.startedAt.getTime() - a.startedAt.getTime()),
     t,
     locale,
     dateText: (date) => calendarText(date, 'dayMonthYear', locale),

@@ -10,7 +10,7 @@ import { Feature } from '@/ui/tiles/feature';
 import { PhotoStrip } from '@/ui/tiles/photo-strip';
 import { TileGroup } from '@/ui/tiles/tile-group';
 
-import { ofType, usePregnancyEntries } from '../entries/pregnancy-entries';
+import { ofType, untilBirth, usePregnancyEntries } from '../entries/pregnancy-entries';
 import { FeaturedRow } from './featured-row';
 import { toolSections } from './tool-rows';
 
@@ -21,7 +21,7 @@ export function PregnancySections({ baby, pregnancy }: { baby: Baby; pregnancy: 
   const now = new Date(useMinute());
   const entries = usePregnancyEntries(baby.id, pregnancy.dueDate) ?? [];
   const photos = useLiveQuery((db) => listBabyPhotos(db, baby.id), [baby.id]) ?? [];
-  const [weighing] = ofType(entries, 'weight');
+  const [weighing] = ofType(untilBirth(entries, pregnancy), 'weight');
   const weight = weighing && settings.weight.format(weighing.data.kg * 1000);
   const bellies = photoSeries(entries, photos).flatMap(({ cover }) => cover ?? []);
 

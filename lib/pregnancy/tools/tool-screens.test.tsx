@@ -5,8 +5,8 @@ import { Linking } from 'react-native';
 import { dataStateOf } from '@/data/diary/data-state';
 import { writePreference } from '@/data/diary/preferences';
 import { createBaby } from '@/data/records/babies';
-import { listEntriesOfKinds } from '@/data/records/entries';
-import { MINUTE } from '@/data/time/dates';
+import { createEntry, listEntriesOfKinds } from '@/data/records/entries';
+import { DAY, MINUTE } from '@/data/time/dates';
 import type { Database } from '@/platform/database/database-types';
 import { printer } from '@/platform/share/printer';
 import { InApp } from '@tests/in-app';
@@ -85,7 +85,6 @@ describe('the weight', () => {
   test('stores only the fields that were changed, and its Undo takes back no more', async () => {
     const { db, babyId, stored } = await openPregnancy({ prePregnancyKg: 60.04, heightCm: 165 });
     await openScreen(db, PregnancyWeightScreen);
-    await type('Today’s weight', '0');
     await type('Height', '170');
     await save();
     expect((await stored())?.pregnancy).toMatchObject({ prePregnancyKg: 60.04, heightCm: 170 });
@@ -112,12 +111,38 @@ describe('the weight', () => {
     await type('Today’s weight', '68.04');
     await type('Height', '165');
     await save();
-    await press('Save');
+    await save();
     expect(await logs(db, babyId)).toMatchObject([{ data: { kg: 68 } }]);
     expect(screen.getByText('You’re within the usual range.')).toBeOnTheScreen();
     await press('Undo');
     expect(await logs(db, babyId)).toEqual([]);
     expect((await stored())?.pregnancy).toMatchObject({ prePregnancyKg: 60, heightCm: 165 });
+  });
+
+  test('stops at the birth', async () => {
+    const bornAt = new Date(Date.now() - 6 * 7 * DAY);
+    const { db, babyId } = await openPregnancy({
+      prePregnancyKg: 62,
+      heightCm: 165,
+      bornAt: bornAt.toISOString(),
+    });
+    for (const [days, kg] of [
+      [-1, 74],
+      [42, 65],
+    ] as const) {
+      const startedAt = new Date(bornAt.getTime() + days * DAY);
+      await createEntry(db, {
+        babyId,
+        kind: 'pregnancy',
+        startedAt,
+        endedAt: startedAt,
+        data: { type: 'weight', kg },
+      });
+    }
+    await openScreen(db, PregnancyWeightScreen);
+    expect(screen.getAllByText(/^\+12.kg$/)).toHaveLength(2);
+    expect(screen.queryByText(/^65.kg$/)).toBeNull();
+    expect(screen.queryByLabelText('Today’s weight')).toBeNull();
   });
 });
 

@@ -40,6 +40,10 @@ export async function saveWeight(db: Database, babyId: string, draft: WeightDraf
     : undoBase;
 }
 
+export function isWorthSaving(draft: WeightDraft, stored: PregnancyRecord): boolean {
+  return draft.todayKg > 0 || Object.keys(changedBase(draft, stored)).length > 0;
+}
+
 function changedBase({ beforeKg, heightCm }: WeightDraft, stored: PregnancyRecord): Partial<PregnancyRecord> {
   const otherWeight = Math.abs(beforeKg - (stored.prePregnancyKg ?? 0)) > SAME_WITHIN_KG;
   return {

@@ -5,13 +5,16 @@ import { useSettings } from '@/settings/settings';
 
 import type { PregnancyProfile } from '../record/pregnancy-profile';
 import { usePregnancyWrite } from '../record/use-pregnancy-write';
-import { ADULT_CM, ADULT_KG, saveWeight, weightFaults } from './save-weight';
+import { ADULT_CM, ADULT_KG, isWorthSaving, saveWeight, weightFaults } from './save-weight';
 import { shownWeight, weightText } from './weight-text';
 
 type Field = 'today' | 'before' | 'height';
 
-/** The three fields, in the user's units. One that wasn't touched follows what is stored. */
-export function useWeightForm({ id, pregnancy }: PregnancyProfile, latestKg: number | undefined) {
+/**
+ * The three fields, in the user's units. What is of the record follows what is stored until it is touched; today's weight
+ * is empty, since a weight that nobody typed is no weighing.
+ */
+export function useWeightForm({ id, pregnancy }: PregnancyProfile) {
   const { t } = useTranslation();
   const { weight } = useSettings();
   const { save } = usePregnancyWrite(id);
@@ -21,7 +24,7 @@ export function useWeightForm({ id, pregnancy }: PregnancyProfile, latestKg: num
 
   const { prePregnancyKg = 0, heightCm = 0 } = pregnancy;
   const shown = {
-    today: shownWeight(latestKg ?? prePregnancyKg, weight),
+    today: 0,
     before: shownWeight(prePregnancyKg, weight),
     height: heightCm,
     ...typed,
@@ -46,15 +49,20 @@ export function useWeightForm({ id, pregnancy }: PregnancyProfile, latestKg: num
       onChange: (value: number) => setTyped((others) => ({ ...others, [field]: value })),
     }),
 
+    changed: isWorthSaving(draft, pregnancy),
+
     /** Tells whether the amounts were possible. */
     submit(): boolean {
       const sound = !Object.values(faults).includes(true);
       setRefused(!sound);
       if (!sound) return false;
-      // What was entered for today stays, also when a first weight before pregnancy is stored beside it.
-      setTyped((others) => ({ ...others, today: shown.today }));
       const message = t(draft.todayKg > 0 ? 'pregnancy.weight.saved' : 'pregnancy.weight.baseSaved');
-      void save((db) => saveWeight(db, id, draft), message);
+      void save(async (db) => {
+        const undo = await saveWeight(db, id, draft);
+        // Only now: what couldn't be stored stays in the form.
+        setTyped((others) => ({ ...others, today: 0 }));
+        return undo;
+      }, message);
       return true;
     },
   };

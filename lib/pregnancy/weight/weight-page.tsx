@@ -8,7 +8,7 @@ import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { SkeletonCards } from '@/ui/kit/skeleton-cards';
 import { useSinglePress } from '@/ui/kit/use-single-press';
 
-import { ofType, usePregnancyEntries } from '../entries/pregnancy-entries';
+import { ofType, untilBirth, usePregnancyEntries } from '../entries/pregnancy-entries';
 import type { PregnancyProfile } from '../record/pregnancy-profile';
 import { CheckedAmount } from '../tools/checked-amount';
 import { GainSummary } from './gain-summary';
@@ -26,10 +26,12 @@ export function WeightPage({ baby }: { baby: PregnancyProfile }) {
   const guide = useErrorGuide();
   const once = useSinglePress();
   const entries = usePregnancyEntries(baby.id, baby.pregnancy.dueDate);
-  const weighings = ofType(entries ?? [], 'weight');
+  const weighings = ofType(untilBirth(entries ?? [], baby.pregnancy), 'weight');
   const latestKg = weighings[0]?.data.kg;
-  const { field, submit } = useWeightForm(baby, latestKg);
-  const inUnit = { unit: weight.unit, first: Math.round(shownWeight(USUAL.kg, weight)) };
+  const { bornAt, prePregnancyKg } = baby.pregnancy;
+  const { field, changed, submit } = useWeightForm(baby);
+  const usual = Math.round(shownWeight(USUAL.kg, weight));
+  const lately = shownWeight(latestKg ?? prePregnancyKg ?? 0, weight) || usual;
 
   function help(): string {
     const group = bmiGroupOf(baby.pregnancy);
@@ -49,16 +51,32 @@ export function WeightPage({ baby }: { baby: PregnancyProfile }) {
       help={help()}
       writes="footer"
       guide={guide}
-      footer={entries && <ChunkyButton label={t('common.save')} onPress={() => once(save)} />}
+      footer={
+        entries && <ChunkyButton label={t('common.save')} disabled={!changed} onPress={() => once(save)} />
+      }
     >
       {entries ? (
         <>
           <GainSummary pregnancy={baby.pregnancy} latestKg={latestKg} />
+          {!bornAt && (
+            <FieldGroup>
+              <CheckedAmount
+                label={t('pregnancy.weight.today')}
+                unit={weight.unit}
+                step={0.1}
+                first={lately}
+                {...field('today')}
+              />
+            </FieldGroup>
+          )}
           <FieldGroup>
-            <CheckedAmount label={t('pregnancy.weight.today')} step={0.1} {...inUnit} {...field('today')} />
-          </FieldGroup>
-          <FieldGroup>
-            <CheckedAmount label={t('pregnancy.weight.before')} step={0.5} {...inUnit} {...field('before')} />
+            <CheckedAmount
+              label={t('pregnancy.weight.before')}
+              unit={weight.unit}
+              step={0.5}
+              first={usual}
+              {...field('before')}
+            />
             <CheckedAmount
               label={t('pregnancy.weight.height')}
               unit="cm"
