@@ -3,6 +3,7 @@
  * them (storage, files, clock, network) is looked up by who is asking.
  */
 import { AsyncLocalStorage } from 'node:async_hooks';
+import { randomUUID } from 'node:crypto';
 
 import { WebSocket } from 'ws';
 
@@ -26,9 +27,14 @@ interface Surroundings {
   storage: Map<string, string>;
   /** By the address that shows them. */
   files: Map<string, Buffer>;
+  /** What time it is; in truth, unless a test has its own. */
+  clock: () => number;
   /** How far its clock is ahead. */
   skew: number;
+  newId: () => string;
   network: Network;
+  /** Who answers what the network lets through. */
+  server: typeof fetch;
 }
 
 export interface Device extends Surroundings {
@@ -40,13 +46,23 @@ export interface Device extends Surroundings {
 }
 
 const current = new AsyncLocalStorage<Surroundings>();
+const realFetch = fetch;
+const realNow = Date.now;
 
 export async function newDevice(
   server: { url: string; key: string },
   db = openNodeDatabase(),
 ): Promise<Device> {
   await migrate(db);
-  const surroundings: Surroundings = { storage: new Map(), files: new Map(), skew: 0, network: ONLINE };
+  const surroundings: Surroundings = {
+    storage: new Map(),
+    files: new Map(),
+    clock: realNow,
+    skew: 0,
+    newId: randomUUID,
+    network: ONLINE,
+    server: realFetch,
+  };
   const device: Device = Object.assign(surroundings, {
     db,
     client: current.run(surroundings, () => connect(server.url, server.key)),
@@ -63,9 +79,10 @@ function here(): Surroundings {
   return surroundings;
 }
 
-const realFetch = fetch;
-const realNow = Date.now;
-const now = () => realNow() + (current.getStore()?.skew ?? 0);
+function now(): number {
+  const { clock, skew } = current.getStore() ?? { clock: realNow, skew: 0 };
+  return clock() + skew;
+}
 
 const GLOBALS = {
   localStorage: {
@@ -85,10 +102,10 @@ const GLOBALS = {
     }),
   },
   fetch: (url: string, init?: RequestInit) => {
-    const network = String(url).startsWith('http') ? current.getStore()?.network : undefined;
-    return (network ?? ONLINE)({ method: init?.method ?? 'GET', url: String(url), body: init?.body }, () =>
-      realFetch(url, init),
-    );
+    const device = String(url).startsWith('http') ? current.getStore() : undefined;
+    if (!device) return realFetch(url, init);
+    const request = { method: init?.method ?? 'GET', url: String(url), body: init?.body };
+    return device.network(request, () => device.server(url, init));
   },
   // Node's own may reuse another device's connection, and then tells of its events in that device's name.
   WebSocket,
@@ -98,4 +115,5 @@ const GLOBALS = {
   }),
 };
 for (const [name, value] of Object.entries(GLOBALS)) Object.defineProperty(globalThis, name, { value });
+Object.defineProperty(crypto, 'randomUUID', { value: () => (current.getStore()?.newId ?? randomUUID)() });
 Object.assign(navigator, { serviceWorker: { controller: true } });
