@@ -9,6 +9,7 @@ import { NextVisitCard } from '@/health/calendar/next-visit-card';
 import { buildSchedule } from '@/health/calendar/schedule';
 import { ScheduleTimeline } from '@/health/calendar/schedule-timeline';
 import { useTickOff } from '@/health/calendar/use-tick-off';
+import { VisitDayPicker } from '@/health/calendar/visit-day-picker';
 import { firstToothDate } from '@/health/teeth/brushing';
 import { useTranslation } from '@/i18n/i18n';
 import { useSettings } from '@/settings/settings';
@@ -29,10 +30,8 @@ function Checkups({ baby, history }: { baby: Baby; history: readonly Entry[] }) 
   const { readOnly } = useData();
   const { vaccineCountry } = useSettings();
   const now = useMinute();
-  const scheduleOf = (entries: readonly Entry[]) =>
-    buildSchedule(baby.birthDate, entries, now, vaccineCountry, firstToothDate(entries));
-  const tickOff = useTickOff(baby.id, scheduleOf);
-  const schedule = scheduleOf(history);
+  const { tickOff, asked, answer } = useTickOff(baby);
+  const schedule = buildSchedule(baby.birthDate, history, now, vaccineCountry, firstToothDate(history));
   const next = schedule.find(({ done }) => !done);
 
   return (
@@ -55,6 +54,7 @@ function Checkups({ baby, history }: { baby: Baby; history: readonly Entry[] }) 
       <SourceNote
         text={t(vaccineCountry === 'ES' ? 'checkups.source' : `checkups.source${vaccineCountry}`)}
       />
+      <VisitDayPicker birth={baby.birthDate} visit={asked} onAnswer={answer} />
     </ModalScreen>
   );
 }

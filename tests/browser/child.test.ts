@@ -97,3 +97,28 @@ test('a first tooth brings the brushing and the dentist, and a milestone stays r
   await button(page, /^Sits up without help.*On the sofa/).waitFor();
   await phone.close();
 });
+
+test('an overdue visit is ticked on the day it took place, and no other row with it', async () => {
+  const phone = await openPhone({ viewport: { width: 360, height: 640 } });
+  const { page } = phone;
+  const preferences = { 'health.country': 'ES' };
+  await firstStart(phone, { birthDate: '2025-10-01T12:00+02:00', preferences });
+  await phone.visit('/checkups');
+  const ticked = page.getByRole('checkbox', { checked: true });
+  await page.getByRole('checkbox', { name: '4 months vaccines' }).waitFor();
+  const open = await page.getByRole('checkbox', { checked: false }).count();
+
+  await page.getByRole('checkbox', { name: '4 months vaccines' }).click();
+  await sees(page, '4 months vaccines: which day was it?');
+  await sees(page, 'February 1, 2026');
+  await press(page, 'Save');
+  await ticked.waitFor();
+  assert.equal(await ticked.getAttribute('aria-label'), '4 months vaccines');
+  assert.equal(await page.getByRole('checkbox', { checked: false }).count(), open - 1);
+
+  await press(page, 'Undo');
+  await ticked.waitFor({ state: 'detached' });
+  await page.getByRole('checkbox', { name: '3 years vaccines' }).click();
+  await sees(page, /^It’s too early for this one: you can save it from Sep 1, 2028/);
+  await phone.close();
+});

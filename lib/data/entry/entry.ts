@@ -180,6 +180,8 @@ export interface VaccineData {
   vaccines: string[];
   customVaccines: string[];
   reactions?: string[];
+  /** Key of the health calendar's visit that this entry records. */
+  visit?: string;
 }
 
 /** A visit, or a medicine dose or a symptoms log when `only` says so. */

@@ -3,22 +3,23 @@ import { fireEvent, screen } from '@testing-library/react-native';
 import { writePreference } from '@/data/diary/preferences';
 import { createBaby } from '@/data/records/babies';
 import { createEntry, listEntriesOfKinds } from '@/data/records/entries';
-import { startOfDay } from '@/data/time/dates';
+import { addDays, startOfDay } from '@/data/time/dates';
 import { openDiary } from '@tests/open-diary';
 import { openScreen, press } from '@tests/open-screen';
 
 import CheckupsScreen from '../../../routes/checkups';
+import { addMonthsTo } from './add-months';
 
 jest.mock('expo-router', () => jest.requireActual('@tests/fake-router').fakeRouter);
 
 const row = (name: string) => screen.getByRole('checkbox', { name });
 
-async function openForNewborn(given: string[] = []) {
+async function openFor(birthDate: Date, given: string[] = []) {
   const { db } = await openDiary();
-  const { id: babyId } = await createBaby(db, { name: 'Leo', sex: null, birthDate: new Date() });
+  const { id: babyId } = await createBaby(db, { name: 'Leo', sex: null, birthDate });
   await writePreference('activeBabyId', babyId);
   await writePreference('health.country', 'MX');
-  const at = startOfDay(new Date());
+  const at = startOfDay(birthDate);
   const data = { type: 'vaccine' as const, vaccines: given, customVaccines: [] };
   if (given.length > 0) await createEntry(db, { babyId, kind: 'health', startedAt: at, endedAt: at, data });
   await openScreen(db, CheckupsScreen);
@@ -28,26 +29,45 @@ async function openForNewborn(given: string[] = []) {
 afterEach(() => jest.useRealTimers());
 
 test('a double press ticks a row once, and Undo opens it again', async () => {
-  const stored = await openForNewborn();
+  const stored = await openFor(new Date());
   jest.useFakeTimers({ doNotFake: ['setImmediate', 'queueMicrotask', 'nextTick'] });
   await fireEvent.press(row('Vaccines at birth'));
   await fireEvent.press(row('Vaccines at birth'));
   await screen.findByRole('checkbox', { name: 'Vaccines at birth', checked: true });
   expect(await stored()).toHaveLength(1);
-  expect(screen.queryByRole('button', { name: 'Edit' })).toBeNull();
 
   await press('Undo');
   await screen.findByRole('checkbox', { name: 'Vaccines at birth', checked: false });
 });
 
-test('vaccines that today is too early for stay open, and the toast offers to set the date', async () => {
-  await openForNewborn();
+test('an overdue row asks for its day, beginning with the one on which it was due', async () => {
+  const birth = addDays(new Date(), -150);
+  const stored = await openFor(birth);
   await fireEvent.press(row('4 months vaccines'));
-  await screen.findByRole('button', { name: 'Edit' });
-  expect(row('4 months vaccines')).not.toBeChecked();
+  await press('Save');
+  await screen.findByRole('checkbox', { name: '4 months vaccines', checked: true });
+  expect(row('2 months vaccines')).not.toBeChecked();
+  expect((await stored()).map(({ startedAt }) => startedAt)).toEqual([addMonthsTo(birth, 4)]);
+});
+
+test('a row that lies too far ahead stays open, and says from when on it can be ticked', async () => {
+  const stored = await openFor(new Date());
+  await fireEvent.press(row('4 months vaccines'));
+  await screen.findByText(/^It’s too early for this one/);
+  expect(await stored()).toEqual([]);
 });
 
 test('vaccines of the day of birth count, also before the hour that is stored as the birth', async () => {
-  await openForNewborn(['bcg']);
+  await openFor(new Date(), ['bcg', 'hepB']);
   expect(row('Vaccines at birth')).toBeChecked();
+});
+
+test('a row of which a vaccine is missing is open for that one, and says which', async () => {
+  const stored = await openFor(new Date(), ['bcg']);
+  expect(screen.getAllByText(/^Still missing: Hepatitis B \(HepB\) · Due around/)).toHaveLength(2);
+  await fireEvent.press(row('Vaccines at birth'));
+  await screen.findByRole('checkbox', { name: 'Vaccines at birth', checked: true });
+  expect(await stored()).toContainEqual(
+    expect.objectContaining({ data: expect.objectContaining({ vaccines: ['hepB'] }) }),
+  );
 });

@@ -11,7 +11,7 @@ import { Icon } from '@/ui/kit/icon';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import type { ScheduleItem } from './schedule';
-import { statusText } from './status-text';
+import { statusText, vaccineNames } from './status-text';
 import { type AgeGroup, groupByAge } from './timeline';
 
 const MARKER = 16;
@@ -119,9 +119,7 @@ function Visit({ item, onPress }: { item: ScheduleItem; onPress: () => void }) {
 function visitName(item: ScheduleItem, t: Translate): string {
   if (item.kind === 'checkup') return t('checkups.checkupShort');
   if (!item.vaccines || item.season !== undefined) return scheduleTitle(item, t);
-  return item.vaccines
-    .map((vaccine) => t(vaccine === 'menC' ? 'checkups.menCOrACWY' : `health.vaccines.${vaccine}`))
-    .join(', ');
+  return vaccineNames(item.vaccines, t);
 }
 
 const styles = StyleSheet.create({

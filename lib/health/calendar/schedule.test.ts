@@ -10,6 +10,8 @@ import { groupByAge } from './timeline';
 const noon = (year: number, month: number, day: number) => new Date(year, month - 1, day, 12);
 const BIRTH = noon(2025, 5, 15);
 
+const TWO_MONTHS = ['hexavalent', 'pneumococcal', 'menB', 'rotavirus'];
+
 function doneKeys(entries: Entry[], now: Date, country: Country = 'ES') {
   return buildSchedule(BIRTH, entries, now.getTime(), country).flatMap(({ key, done }) => (done ? key : []));
 }
@@ -19,6 +21,8 @@ describe.each(COUNTRIES)('in %s', (country) => {
     ['on time', 0],
     ['a week late', 7],
     ['five days early', -5],
+    ['twenty days late', 20],
+    ['two months late', 60],
   ])('a child who is vaccinated %s has each row ticked by its own entry', (_, days) => {
     for (const birth of [BIRTH, noon(2025, 1, 31), noon(2024, 12, 1)]) {
       const now = addMonthsTo(birth, 80).getTime();
@@ -31,10 +35,15 @@ describe.each(COUNTRIES)('in %s', (country) => {
 });
 
 test.each<[string, Date, string[], string[]]>([
-  ['one entry serves one dose', noon(2025, 7, 20), ['hexavalent', 'pneumococcal'], ['vaccines-2']],
-  ['MenACWY stands in for MenC', noon(2025, 9, 15), ['menACWY'], ['vaccines-4']],
-  ['too early for any', noon(2025, 6, 14), ['hexavalent'], []],
-  ['different vaccines of one day', noon(2025, 10, 2), ['hexavalent', 'rsv'], ['vaccines-4', 'vaccines-rsv']],
+  ['one entry serves one dose', noon(2025, 7, 20), TWO_MONTHS, ['vaccines-2']],
+  ['MenACWY stands in for MenC', noon(2025, 9, 15), [...TWO_MONTHS, 'menACWY'], ['vaccines-4']],
+  ['too early for any', noon(2025, 6, 14), TWO_MONTHS, []],
+  [
+    'different vaccines of one day',
+    noon(2025, 10, 2),
+    [...TWO_MONTHS, 'menC', 'rsv'],
+    ['vaccines-4', 'vaccines-rsv'],
+  ],
 ])('%s', (_, at, vaccines, expected) => {
   expect(doneKeys([vaccineEntry(at, vaccines)], noon(2026, 1, 1))).toEqual(expected);
 });

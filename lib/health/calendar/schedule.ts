@@ -4,6 +4,7 @@ import { DAY, startOfDay } from '@/data/time/dates';
 import { type Country, DEFAULT_COUNTRY } from '@/settings/countries';
 
 import { addMonthsTo } from './add-months';
+import { EARLY } from './match-doses';
 import { vaccinationsOf } from './vaccinations';
 import type { Vaccine } from './vaccines';
 import { CHECKUP_MONTHS, DENTAL_MONTHS } from './visit-ages';
@@ -16,11 +17,20 @@ const OVERDUE_DAYS = 30;
 /** How far from its date a visit to the dentist counts that doesn't say which one it is. */
 const DENTIST_REACH = { before: 60 * DAY, after: 120 * DAY };
 
+/** So long before it is due a visit can have taken place. */
+const EARLIEST: Record<ScheduleItemTitle['kind'], number> = {
+  checkup: EARLY,
+  vaccines: EARLY,
+  dentist: DENTIST_REACH.before,
+};
+
 interface Visit extends ScheduleItemTitle {
   /** The same for as long as the calendar is. */
   key: string;
   due: Date;
   vaccines?: readonly Vaccine[];
+  /** Those of the vaccines that weren't given yet. */
+  missing?: readonly Vaccine[];
   /** From this time on a dose no longer counts for these vaccines. */
   until?: number;
 }
@@ -61,6 +71,15 @@ export function scheduleReminders(items: readonly ScheduleItem[], now: number): 
     ({ status, due }) => status === 'overdue' && now - due.getTime() <= OVERDUE_DAYS * DAY,
   );
   return [...open.filter(({ status }) => status === 'soon'), ...missed.sort((a, b) => byDue(b, a))];
+}
+
+/** The days on which it can have taken place by now; the first is still ahead when it is too early for it. */
+export function possibleDays({ kind, due, until = Infinity }: ScheduleItem, birth: Date, now: Date) {
+  const first = startOfDay(new Date(due.getTime() - EARLIEST[kind]));
+  return {
+    first: first > birth ? first : birth,
+    last: new Date(Math.min(now.getTime(), until - DAY)),
+  };
 }
 
 /** When a visit takes place. The entry of an appointment starts when it was booked. */

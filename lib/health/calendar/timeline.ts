@@ -14,8 +14,8 @@ export function groupByAge(schedule: readonly ScheduleItem[]): AgeGroup[] {
 }
 
 /** What is logged to tick an item off. */
-export function recordOf({ kind, months, vaccines = [] }: ScheduleItem): HealthData {
-  if (kind === 'vaccines') return { type: 'vaccine', vaccines: [...vaccines], customVaccines: [] };
+export function recordOf({ kind, key, months, missing = [] }: ScheduleItem): HealthData {
+  if (kind === 'vaccines') return { type: 'vaccine', vaccines: [...missing], customVaccines: [], visit: key };
   const mark = kind === 'dentist' ? { specialty: 'dentist', dental: months } : { checkup: months };
   return { type: 'doctor', medicines: [], customMedicines: [], ...mark };
 }

@@ -1,47 +1,52 @@
 import { router } from 'expo-router';
+import { useState } from 'react';
 
 import { useData } from '@/data/diary/data-context';
-import type { Entry } from '@/data/entry/entry';
+import type { Baby } from '@/data/records/baby';
 import { createEntry, deleteEntry } from '@/data/records/entries';
+import { calendarText } from '@/data/time/calendar-text';
 import { useTranslation } from '@/i18n/i18n';
 import { useToast } from '@/ui/frame/toast-context';
+import { useAttempt } from '@/ui/frame/use-attempt';
 import { useSavePress } from '@/ui/frame/use-save-press';
 
-import { listHealthHistory } from './health-history';
-import type { ScheduleItem } from './schedule';
+import { possibleDays, type ScheduleItem } from './schedule';
 import { recordOf } from './timeline';
 
-/** Answers a press on an item of the calendar: an open one is logged as done today, a done one shows its entry. */
-export function useTickOff(
-  babyId: string,
-  scheduleOf: (history: readonly Entry[]) => ScheduleItem[],
-): (item: ScheduleItem) => void {
-  const { t } = useTranslation();
+/**
+ * Answers a press on an item of the calendar: a done one shows its entry, and an open one is logged as done today. What
+ * is overdue was done on another day; it is `asked` for until that day is there.
+ */
+export function useTickOff({ id: babyId, birthDate }: Baby) {
+  const { t, language } = useTranslation();
   const { write } = useData();
   const { showToast } = useToast();
   const press = useSavePress();
+  const attempt = useAttempt();
+  const [asked, setAsked] = useState<ScheduleItem | null>(null);
 
-  async function log(item: ScheduleItem) {
-    const now = new Date();
-    const { id, history } = await write(async (db) => ({
-      id: await createEntry(db, {
-        babyId,
-        kind: 'health',
-        data: recordOf(item),
-        startedAt: now,
-        endedAt: now,
-      }),
-      history: await listHealthHistory(db, babyId),
-    }));
-    // Vaccines count by their date, and today may be far from theirs.
-    const ticked = scheduleOf(history).some(({ key, done }) => key === item.key && done?.id === id);
-    const setDate = { label: t('common.edit'), onPress: () => openEntry(id) };
-    showToast(t('checkups.saved'), () => write((db) => deleteEntry(db, id)), ticked ? undefined : setDate);
+  async function log(item: ScheduleItem, at: Date) {
+    const entry = { babyId, kind: 'health', data: recordOf(item), startedAt: at, endedAt: at } as const;
+    const id = await write((db) => createEntry(db, entry));
+    showToast(t('checkups.saved'), () => write((db) => deleteEntry(db, id)));
   }
 
-  return (item) => press(() => (item.done ? openEntry(item.done.id) : log(item)));
-}
+  function tickOff(item: ScheduleItem) {
+    const now = new Date();
+    const { first } = possibleDays(item, birthDate, now);
+    if (item.done) return router.push({ pathname: '/entry/health', params: { id: item.done.id } });
+    if (item.status === 'overdue') return setAsked(item);
+    if (first <= now) return log(item, now);
+    showToast(t('checkups.tooEarly', { date: calendarText(first, 'dayMonthYear', language) }));
+  }
 
-function openEntry(id: string): void {
-  router.push({ pathname: '/entry/health', params: { id } });
+  return {
+    tickOff: (item: ScheduleItem) => press(() => tickOff(item)),
+    asked,
+    /** With no day, nothing is logged. */
+    answer(day: Date | null) {
+      setAsked(null);
+      if (asked && day) void attempt(() => log(asked, day));
+    },
+  };
 }

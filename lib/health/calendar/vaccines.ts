@@ -83,6 +83,11 @@ export const VACCINE_SCHEDULE: Readonly<Record<Country, readonly VaccineVisit[]>
   ],
 };
 
+/** By which an entry names the visit that it records. */
+export function visitKey({ months }: VaccineVisit): string {
+  return `vaccines-${months}`;
+}
+
 /** What may be given in place of a vaccine of the calendar; not the other way round. */
 export const VACCINE_EQUIVALENTS: Readonly<Partial<Record<Vaccine, readonly Vaccine[]>>> = {
   menC: ['menACWY'],

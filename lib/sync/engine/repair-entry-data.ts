@@ -85,6 +85,7 @@ const REPAIRS: { [Kind in BabyActivityKind]: Record<FieldOf<EntryDataByKind[Kind
     vaccines: texts,
     customVaccines: texts,
     reactions: texts,
+    visit: text,
     temperatureC: amount,
     medicines: texts,
     customMedicines: texts,

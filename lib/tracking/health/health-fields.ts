@@ -26,6 +26,8 @@ export interface HealthFields extends MedicineChoice {
   place: string;
   nextVisit: Date | null;
   vaccines: Choices;
+  /** Key of the calendar's visit at which they were given, once one was chosen. */
+  visit: string | undefined;
   reactions: Choices;
 }
 
@@ -65,6 +67,7 @@ export function openingFields(
     place: doctor?.place ?? '',
     nextVisit: doctor?.nextVisit ? new Date(doctor.nextVisit) : null,
     vaccines: vaccine ? { codes: vaccine.vaccines, own: vaccine.customVaccines } : NOTHING_CHOSEN,
+    visit: vaccine?.visit,
     reactions: splitChoices(vaccine?.reactions, VACCINE_REACTIONS),
   };
 }
@@ -72,12 +75,13 @@ export function openingFields(
 /** What is stored. Other screens tie visits to their own records, whose marks stay. */
 export function healthRecord(mode: HealthMode, fields: HealthFields, before?: HealthData): HealthData {
   if (mode === 'vaccine') {
-    const { vaccines, reactions } = fields;
+    const { vaccines, visit, reactions } = fields;
     return {
       type: 'vaccine',
       vaccines: [...vaccines.codes],
       customVaccines: [...vaccines.own],
       reactions: filled(allChoices(reactions)),
+      visit,
     };
   }
   const { checkup, dental, appointment } = marks(before);

@@ -5,6 +5,7 @@ import { EntryTimeField } from '@/editor/entry-time-field';
 import { NoteAndPhotos } from '@/editor/note-and-photos';
 import type { EntryEditor } from '@/editor/use-entry-editor';
 import { useMoment } from '@/editor/use-moment';
+import { visitKey } from '@/health/calendar/vaccines';
 import { SYMPTOMS } from '@/health/health-codes';
 import { splitMeds } from '@/health/medicines/card-medicines';
 import { isFeverMedicine } from '@/health/medicines/dose-reminders';
@@ -36,7 +37,7 @@ import { HealthTemperature } from './health-temperature';
 import { HealthVisit } from './health-visit';
 import { HealthWarning } from './health-warning';
 import { VaccineFields } from './vaccine-fields';
-import { nearestVisit } from './vaccine-visits';
+import { nearestVisit, visitOf } from './vaccine-visits';
 
 interface HealthFormProps {
   editor: EntryEditor<'health'>;
@@ -55,11 +56,11 @@ export function HealthForm({ editor, request }: HealthFormProps) {
   const appointment = before?.type === 'doctor' && before.appointment === true;
   const [mode, setMode] = useState(() => openingMode(before, request));
   const [visit, setVisit] = useState(() =>
-    entry ? null : nearestVisit(vaccineCountry, baby.birthDate, Date.now()),
+    entry ? visitOf(vaccineCountry, entry.data) : nearestVisit(vaccineCountry, baby.birthDate, Date.now()),
   );
   const [fields, setFields] = useState(() => {
     const opened = openingFields(entry, request, baby);
-    return visit ? { ...opened, vaccines: { codes: visit.vaccines, own: [] } } : opened;
+    return visit && !entry ? { ...opened, vaccines: { codes: visit.vaccines, own: [] } } : opened;
   });
   const [attempted, setAttempted] = useState(false);
   const { time, setTime, error, check } = useMoment(editor);
@@ -97,7 +98,7 @@ export function HealthForm({ editor, request }: HealthFormProps) {
           visit={visit?.months ?? null}
           onVisit={(chosen) => {
             setVisit(chosen);
-            change({ vaccines: { ...fields.vaccines, codes: chosen.vaccines } });
+            change({ vaccines: { ...fields.vaccines, codes: chosen.vaccines }, visit: visitKey(chosen) });
           }}
           vaccines={fields.vaccines}
           onVaccines={(vaccines) => change({ vaccines })}

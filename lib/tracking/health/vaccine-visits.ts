@@ -1,4 +1,5 @@
-import { VACCINE_SCHEDULE, type VaccineVisit } from '@/health/calendar/vaccines';
+import type { HealthData } from '@/data/entry/entry';
+import { VACCINE_SCHEDULE, type VaccineVisit, visitKey } from '@/health/calendar/vaccines';
 import type { Country } from '@/settings/countries';
 
 const MONTH = 2_630_016_000;
@@ -11,6 +12,12 @@ export function nearestVisit(country: Country, birthDate: Date, now: number): Va
     (nearest, visit) => (nearest && distance(nearest) <= distance(visit) ? nearest : visit),
     null,
   );
+}
+
+/** The visit of the country's calendar that an entry names. */
+export function visitOf(country: Country, data: HealthData): VaccineVisit | null {
+  const named = data.type === 'vaccine' ? data.visit : undefined;
+  return VACCINE_SCHEDULE[country].find((visit) => visitKey(visit) === named) ?? null;
 }
 
 /** The visits before and after one; from none, the first comes next. */

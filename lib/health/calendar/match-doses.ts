@@ -1,0 +1,129 @@
+import type { Entry } from '@/data/entry/entry';
+import { DAY, isSameDay, startOfDay } from '@/data/time/dates';
+
+import { type Vaccine, VACCINE_EQUIVALENTS } from './vaccines';
+
+/** A day of the calendar on which vaccines are due. */
+export interface PlannedVaccines {
+  key: string;
+  vaccines: readonly Vaccine[];
+  due: Date;
+  /** From this time on a dose no longer counts for it. */
+  until: number;
+}
+
+/** Which entry gave each vaccine of a visit; those that weren't given are missing. */
+export type GivenVaccines = ReadonlyMap<Vaccine, Entry<'health'>>;
+
+interface Visit {
+  planned: PlannedVaccines;
+  /** The dose that says it was given at this visit. */
+  ticked: Entry<'health'> | undefined;
+}
+
+/** A way to give doses to visits in their order, each dose to one visit. */
+interface Pairing {
+  pairs: readonly (readonly [visit: Visit, dose: Entry<'health'>])[];
+  /** How far the doses are from their visits, in milliseconds. */
+  distance: number;
+}
+
+const NO_PAIRS: Pairing = { pairs: [], distance: 0 };
+
+/** So long before it is due a dose counts. */
+export const EARLY = 30 * DAY;
+
+/**
+ * An early dose is as far from its visit as one that is more than a month late, so that it rather belongs to the visit
+ * of the month before, when that one is still open.
+ */
+const EARLY_DISTANCE = 31 * DAY;
+
+/**
+ * Finds out vaccine by vaccine which dose was given for which visit. A dose that names its visit counts for that one,
+ * however late it was, and changes nothing for the others. The other doses follow the order of the visits: as many as
+ * possible find one, each as near to its date as the rest allow.
+ */
+export function matchDoses(
+  planned: readonly PlannedVaccines[],
+  entries: readonly Entry<'health'>[],
+): ReadonlyMap<string, GivenVaccines> {
+  const given = new Map(planned.map(({ key }) => [key, new Map<Vaccine, Entry<'health'>>()]));
+  const oldestFirst = [...entries].sort((a, b) => a.startedAt.getTime() - b.startedAt.getTime());
+
+  for (const vaccine of new Set(planned.flatMap(({ vaccines }) => vaccines))) {
+    const doses = oldestFirst.filter((entry) => contains(entry, vaccine));
+    const visits = planned
+      .filter(({ vaccines }) => vaccines.includes(vaccine))
+      .map((visit) => ({ planned: visit, ticked: doses.find((dose) => namesVisit(dose, visit)) }));
+    const undecided = doses.filter((dose) => !visits.some((visit) => namesVisit(dose, visit.planned)));
+
+    for (const [visit, dose] of inOrder(onePerDay(undecided), visits)) {
+      given.get(visit.planned.key)?.set(vaccine, dose);
+    }
+    for (const { planned: visit, ticked } of visits) {
+      if (ticked) given.get(visit.key)?.set(vaccine, ticked);
+    }
+  }
+  return given;
+}
+
+function contains({ data }: Entry<'health'>, vaccine: Vaccine): boolean {
+  if (data.type !== 'vaccine') return false;
+  return [vaccine, ...(VACCINE_EQUIVALENTS[vaccine] ?? [])].some((accepted) =>
+    data.vaccines.includes(accepted),
+  );
+}
+
+/** Not when it was given at a time at which it can't have been that visit's. */
+function namesVisit(dose: Entry<'health'>, visit: PlannedVaccines): boolean {
+  return dose.data.type === 'vaccine' && dose.data.visit === visit.key && isInTime(dose, visit);
+}
+
+function isInTime({ startedAt }: Entry<'health'>, { due, until }: PlannedVaccines): boolean {
+  return startedAt >= startOfDay(new Date(due.getTime() - EARLY)) && startedAt.getTime() < until;
+}
+
+/** Nobody gets the same vaccine twice on one day: two parents have logged one visit. */
+function onePerDay(doses: readonly Entry<'health'>[]): Entry<'health'>[] {
+  return doses.filter((dose, index) => {
+    const before = doses[index - 1];
+    return !before || !isSameDay(before.startedAt, dose.startedAt);
+  });
+}
+
+function inOrder(doses: readonly Entry<'health'>[], visits: readonly Visit[]): Pairing['pairs'] {
+  // The best pairing of the doses so far with the first visits, by how many of these there are.
+  let best: Pairing[] = [NO_PAIRS, ...visits.map(() => NO_PAIRS)];
+  for (const dose of doses) {
+    let latest = NO_PAIRS;
+    const next = [latest];
+    for (const [index, visit] of visits.entries()) {
+      const [before = NO_PAIRS, without = NO_PAIRS] = best.slice(index);
+      latest = better(latest, without);
+      const distance = distanceBetween(dose, visit);
+      if (distance !== null) {
+        const pairs = [...before.pairs, [visit, dose] as const];
+        latest = better(latest, { pairs, distance: before.distance + distance });
+      }
+      next.push(latest);
+    }
+    best = next;
+  }
+  return best.at(-1)?.pairs ?? [];
+}
+
+/** The first of two that are equally good. */
+function better(a: Pairing, b: Pairing): Pairing {
+  const more = b.pairs.length - a.pairs.length;
+  return more > 0 || (more === 0 && b.distance < a.distance) ? b : a;
+}
+
+/** None when the dose can't be the visit's. */
+function distanceBetween(dose: Entry<'health'>, { planned, ticked }: Visit): number | null {
+  // What was ticked off is taken, but for the same visit logged once more.
+  if (ticked && !isSameDay(ticked.startedAt, dose.startedAt)) return null;
+  if (!isInTime(dose, planned)) return null;
+  const late = dose.startedAt.getTime() - planned.due.getTime();
+  return late >= 0 ? late : EARLY_DISTANCE;
+}
