@@ -112,6 +112,26 @@ test('a reaction stays with its allergen when the own food that caused it is del
   await screen.findByRole('button', { name: 'Log anyway' });
 });
 
+test('after a reaction the page of a food says so, and no longer how to start with its allergen', async () => {
+  const { db, babyId } = diary;
+  const startSmall = /start with small amounts/;
+  await openScreen(db, FoodDetailScreen, { id: 'pasta' });
+  expect(await screen.findByText(startSmall)).toBeOnTheScreen();
+
+  const reaction = { symptoms: ['hives' as const], severity: 'severe' as const, foods: ['bread'] };
+  const data = { method: 'solids' as const, meal: 'lunch' as const, foods: ['bread'], customFoods: [] };
+  await entries.createEntry(db, {
+    babyId,
+    kind: 'feed',
+    startedAt: NOW,
+    endedAt: NOW,
+    data: { ...data, reaction: true, reactionDetail: reaction },
+  });
+  await openScreen(db, FoodDetailScreen, { id: 'pasta' });
+  expect(await screen.findByText(/^Allergen: Gluten · .*1 reaction$/)).toBeOnTheScreen();
+  expect(screen.queryByText(startSmall)).toBeNull();
+});
+
 test('a photo that can’t be stored leaves no meal', async () => {
   jest
     .spyOn(photoPicker, 'pickPhotos')

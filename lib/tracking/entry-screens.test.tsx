@@ -191,7 +191,7 @@ describe('the health screen', () => {
     await act(async () => fireEvent.press(screen.getByRole('tab', { name: 'No' })));
     await press('Save');
     const vaccines = ['hexavalent', 'pneumococcal', 'menB', 'rotavirus'];
-    expect((await stored(id))!.data).toEqual({ ...data, vaccines });
+    expect((await stored(id))!.data).toEqual({ ...data, vaccines, visit: 'vaccines-2' });
     await undo();
     expect((await stored(id))!.data).toEqual({ ...data, reactions: ['fever', 'Hiccups'] });
   });

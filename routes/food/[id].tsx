@@ -25,6 +25,7 @@ export default function FoodDetailScreen() {
   if (!item) return food.ready ? <CloseMissing /> : null;
 
   const status = food.ready ? food.statusOf(item) : null;
+  const allergen = food.allergens.find((state) => food.ready && state.allergen === item.allergen);
   const mayEat = status !== null && status !== 'notYet';
   const addToMeal = () => router.replace({ pathname: '/food/menu', params: { add: id } });
 
@@ -39,9 +40,9 @@ export default function FoodDetailScreen() {
         <AppText variant="bodyBold">{minAgeLabel(item.minMonths, t)}</AppText>
         {status && <StatusPill status={status} />}
       </WrapRow>
-      {needsCare(item) && <NotesCard item={item} />}
+      {needsCare(item) && <NotesCard item={item} allergen={allergen} />}
       <PreparationCard item={item} />
-      {!needsCare(item) && <NotesCard item={item} />}
+      {!needsCare(item) && <NotesCard item={item} allergen={allergen} />}
       {food.ready && <HistoryCard stats={food.stats.get(id)} />}
       {food.ready && <FoodSettings item={item} food={food} />}
       <FoodDisclaimer />

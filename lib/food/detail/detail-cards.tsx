@@ -3,7 +3,7 @@ import { View } from 'react-native';
 
 import { formatDayLabel } from '@/data/time/format-time';
 import type { FoodItem } from '@/food/food-items';
-import type { FoodStats } from '@/food/food-stats';
+import type { AllergenState, FoodStats } from '@/food/food-stats';
 import { DangerLine, NoticeLine } from '@/food/notice-line';
 import { textOfCode, useTranslation } from '@/i18n/i18n';
 import { useSettings } from '@/settings/settings';
@@ -11,23 +11,37 @@ import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
 import { useTheme } from '@/ui/theme/theme-context';
 
+import { howItWent } from './allergen-row';
+
 export function needsCare({ choking, allergen }: FoodItem): boolean {
   return choking || allergen !== null;
 }
 
-export function NotesCard({ item }: { item: FoodItem }) {
+interface NotesCardProps {
+  item: FoodItem;
+  /** How the food's allergen went; none until the meals are read. */
+  allergen: AllergenState | undefined;
+}
+
+export function NotesCard({ item, allergen }: NotesCardProps) {
   const { t } = useTranslation();
   const { colors } = useTheme();
   if (!needsCare(item) && item.notes.length === 0) return null;
+  const reacted = allergen !== undefined && allergen.reactions > 0;
+  // How to start is no advice after a reaction, nor while nobody knows whether there was one.
+  const notes = item.notes.filter((note) => note !== 'glutenSmallStart' || allergen?.reactions === 0);
+  const allergenText =
+    item.allergen && t('food.detail.allergen', { name: t(`food.allergens.${item.allergen}`) });
   return (
     <TitledCard title={t('food.detail.notes')}>
       {item.choking && <DangerLine>{t('food.detail.choking')}</DangerLine>}
-      {item.allergen && (
+      {allergenText && reacted && <DangerLine>{`${allergenText} · ${howItWent(allergen, t)}`}</DangerLine>}
+      {allergenText && !reacted && (
         <NoticeLine icon="shield" color={colors.meaning.allergen.on} strong>
-          {t('food.detail.allergen', { name: t(`food.allergens.${item.allergen}`) })}
+          {allergenText}
         </NoticeLine>
       )}
-      {item.notes.map((note) => (
+      {notes.map((note) => (
         <NoticeLine key={note} icon="info" color={colors.textMuted}>
           {t(`food.notes.${note}`)}
         </NoticeLine>

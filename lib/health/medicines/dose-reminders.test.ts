@@ -56,6 +56,12 @@ test.each([
     ['ibuprofen in 5'],
   ],
   [
+    'a dose typed by another name',
+    {},
+    [given(1, { customMedicines: ['Acetaminofén'] })],
+    ['paracetamol in 3'],
+  ],
+  [
     'a dose typed without its capital or its accent',
     card(['Jarabe de Lucía', 8], ['Antibiótico', 8]),
     [

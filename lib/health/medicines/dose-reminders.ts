@@ -50,8 +50,10 @@ export function medicineReminders(
   return reminders.sort((a, b) => a.nextFrom.getTime() - b.nextFrom.getTime());
 }
 
+/** By its key, or by a name that was typed. */
 export function isFeverMedicine(medicine: string): boolean {
-  return [...MIN_HOURS_BETWEEN_DOSES.keys()].some((key) => key === medicine);
+  const named = medicineKey(medicine);
+  return [...MIN_HOURS_BETWEEN_DOSES.keys()].some((key) => key === medicine || key === named);
 }
 
 /** One for each medicine, the longest: a card may hold the same medicine in two languages. */

@@ -20,6 +20,7 @@ import { useToast } from '@/ui/frame/toast-context';
 import { AppText } from '@/ui/kit/app-text';
 import { useTheme } from '@/ui/theme/theme-context';
 
+import { allChoices } from './health-choices';
 import {
   HEALTH_MODES,
   type HealthFields,
@@ -138,7 +139,7 @@ export function HealthForm({ editor, request }: HealthFormProps) {
               withCard={mode === 'medicine'}
             />
           )}
-          {youngInfant && fields.medicines.codes.some(isFeverMedicine) && (
+          {youngInfant && allChoices(fields.medicines).some(isFeverMedicine) && (
             <HealthWarning>{t('health.youngAntipyretic')}</HealthWarning>
           )}
         </FieldGroup>

@@ -28,3 +28,15 @@ test('a fever medicine of a very young baby is warned of wherever it would be sa
     { data: { only: 'symptoms', symptoms: ['cough'], medicines: ['ibuprofen'] } },
   ]);
 });
+
+test('it is warned of too when its name was typed', async () => {
+  const { db, baby } = await openDiary();
+  await updateBaby(db, { ...baby, birthDate: new Date(Date.now() - 28 * DAY) });
+  await openScreen(db, HealthEntryScreen, { type: 'medicine' });
+  await press('Add medicine');
+  await act(async () =>
+    fireEvent.changeText(screen.getByPlaceholderText('Name of the medicine'), 'acetaminophen'),
+  );
+  await press('Add');
+  expect(screen.getByText(WARNING)).toBeOnTheScreen();
+});
