@@ -7,11 +7,11 @@ drop policy "photos are removed by who may write" on storage.objects;
 drop function private.may_use_photo;
 
 -- The app asks for files by their names, which an index finds. A list would lead past those of all families, since no
--- index begins with what a policy knows; nobody gets one.
+-- index begins with what a policy knows. So nobody gets one: the index finds no bucket without a name.
 create policy "photos are seen by members" on storage.objects for select to authenticated
 using (
-  bucket_id = 'photos' and left(name, 36) = any (array(select private.babies('read')::text))
-  and (select storage.operation() is null or storage.operation() not like '%list%')
+  bucket_id = (select case when storage.operation() like '%list%' then '' else 'photos' end)
+  and left(name, 36) = any (array(select private.babies('read')::text))
 );
 create policy "photos are added by who may write" on storage.objects for insert to authenticated
 with check (
