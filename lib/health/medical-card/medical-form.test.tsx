@@ -1,8 +1,8 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Share } from 'react-native';
 
 import { readPreference, writePreference } from '@/data/diary/preferences';
-import { updateBabyMedical } from '@/data/records/babies';
+import { listBabies, updateBabyMedical } from '@/data/records/babies';
 import { removePhotoFile, storePhoto } from '@/platform/files/photo-files';
 import { openDiary } from '@tests/open-diary';
 import { openScreen, press } from '@tests/open-screen';
@@ -48,4 +48,28 @@ test('a package photo is kept for its medicine, whatever that is called, and goe
   await press('Remove medicine');
   await waitFor(() => expect(removePhotoFile).toHaveBeenCalledWith('stored.jpg'));
   expect(await readPreference(preference, {})).toEqual({ Hierro: 'iron.jpg' });
+});
+
+test('Done keeps a medicine with its plan, and leaves the rest of the card to Save', async () => {
+  const { db, babyId } = await openDiary();
+  await updateBabyMedical(db, babyId, { medications: 'Iron', notes: 'Born early' });
+  await openScreen(db, MedicalScreen);
+  await fireEvent.changeText(screen.getByLabelText('Pediatrician'), 'Dr Roca');
+  await fireEvent.press(screen.getByText('Iron'));
+  await press('How often');
+  await act(async () => fireEvent.press(screen.getByRole('radio', { name: /^Every 8\sh$/ })));
+  await press('Done');
+  await screen.findByText('Card saved');
+  const stored = async () => (await listBabies(db))[0]?.medical;
+  expect(await stored()).toEqual({
+    medications: 'Iron',
+    medicationPlans: '{"Iron":{"everyHours":8,"remind":true}}',
+    notes: 'Born early',
+  });
+
+  await press('Undo');
+  expect(await stored()).toEqual({ medications: 'Iron', notes: 'Born early' });
+  expect(screen.getByDisplayValue('Dr Roca')).toBeOnTheScreen();
+  await press('Save');
+  expect(await stored()).toEqual({ medications: 'Iron', notes: 'Born early', pediatrician: 'Dr Roca' });
 });

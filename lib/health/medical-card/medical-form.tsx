@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native';
 
 import { useData } from '@/data/diary/data-context';
 import type { Baby, MedicalRecord } from '@/data/records/baby';
+import { sameValue } from '@/data/values/same-value';
 import { ALLERGENS } from '@/food/allergens';
 import { useTranslation } from '@/i18n/i18n';
 import { shareText } from '@/platform/share/share-text';
@@ -61,6 +62,25 @@ export function MedicalForm({ baby }: { baby: Baby }) {
     showToast(t('medical.saved'), () => attempt(() => store(undo)));
   }
 
+  /** The medicines alone, when the sheet of one closes: its Done promises that they are kept. */
+  async function keepMedicines(fields: MedicalRecord) {
+    const wanted = { ...edit.from, ...medicinesOf({ ...card, ...fields }) };
+    if (sameValue(medicinesOf(edit.from), medicinesOf(wanted))) return;
+    const undo = await storeMedicines({ from: edit.from, to: wanted });
+    showToast(t('medical.saved'), () => attempt(() => storeMedicines(undo)));
+  }
+
+  /** What else was changed on the card stays unsaved. */
+  async function storeMedicines(changes: CardEdit): Promise<CardEdit> {
+    const undo = await write((db) => saveCard(db, baby.id, changes));
+    setUnsaved((current) => {
+      const stored = medicinesOf(changes.to);
+      const rest = current && { from: { ...current.from, ...stored }, to: { ...current.to, ...stored } };
+      return rest && !sameValue(rest.from, rest.to) ? rest : null;
+    });
+    return undo;
+  }
+
   async function share() {
     const outcome = await shareText(cardText(baby, card, t, new Date()));
     if (outcome === 'copied') showToast(t('medical.copied'));
@@ -93,7 +113,12 @@ export function MedicalForm({ baby }: { baby: Baby }) {
             value={card.allergies}
             onChange={(allergies) => change({ allergies })}
           />
-          <MedicinesField babyId={baby.id} card={card} onChange={change} />
+          <MedicinesField
+            babyId={baby.id}
+            card={card}
+            onChange={change}
+            onDone={(fields) => void attempt(() => keepMedicines(fields))}
+          />
           <LabelsField
             field="conditions"
             options={CONDITIONS.map((condition) => t(`medical.conditionOptions.${condition}`))}
@@ -124,6 +149,10 @@ export function MedicalForm({ baby }: { baby: Baby }) {
       </ReadOnlyLock>
     </ModalScreen>
   );
+}
+
+function medicinesOf({ medications, medicationPlans }: MedicalRecord): MedicalRecord {
+  return { medications, medicationPlans };
 }
 
 const styles = StyleSheet.create({

@@ -16,10 +16,12 @@ interface MedicinesFieldProps {
   babyId: string;
   card: MedicalRecord;
   onChange: (fields: MedicalRecord) => void;
+  /** The sheet of a medicine closes, with what this changes last. */
+  onDone: (fields: MedicalRecord) => void;
 }
 
 /** The card's medicines. Each opens a sheet with its dose, its plan and its package. */
-export function MedicinesField({ babyId, card, onChange }: MedicinesFieldProps) {
+export function MedicinesField({ babyId, card, onChange, onDone }: MedicinesFieldProps) {
   const { t } = useTranslation();
   const photos = usePackagePhotos(babyId);
   // The name stays while the sheet slides out.
@@ -36,7 +38,11 @@ export function MedicinesField({ babyId, card, onChange }: MedicinesFieldProps) 
 
   const doseOf = (name: string) => medicines.find((medicine) => medicine.name === name)?.dose;
   const setMedicines = (list: CardMedicine[]) => onChange({ medications: joinMeds(list) });
-  const close = () => setSheet({ name: opened, visible: false });
+
+  function close(fields: MedicalRecord = {}) {
+    setSheet({ name: opened, visible: false });
+    onDone(fields);
+  }
 
   /** Adds it first when it is new. */
   function open(line: string | undefined) {
@@ -55,8 +61,9 @@ export function MedicinesField({ babyId, card, onChange }: MedicinesFieldProps) 
 
   function remove() {
     void photos.remove(opened);
-    setMedicines(medicines.filter(({ name }) => name !== opened));
-    close();
+    const medications = joinMeds(medicines.filter(({ name }) => name !== opened));
+    onChange({ medications });
+    close({ medications });
   }
 
   return (
@@ -74,7 +81,7 @@ export function MedicinesField({ babyId, card, onChange }: MedicinesFieldProps) 
         addLabel={t('health.addMedicine')}
         addPlaceholder={t('health.otherMedicinesPlaceholder')}
       />
-      <BottomSheet visible={visible} onClose={close} label={opened}>
+      <BottomSheet visible={visible} onClose={() => close()} label={opened}>
         <MedicineDetails
           key={opened}
           name={opened}
@@ -87,7 +94,7 @@ export function MedicinesField({ babyId, card, onChange }: MedicinesFieldProps) 
           plan={plans.get(opened)}
           onPlanChange={setPlan}
           photos={photos}
-          onDone={close}
+          onDone={() => close()}
           onRemove={remove}
         />
       </BottomSheet>
