@@ -2,6 +2,7 @@ import type { Database } from '@/platform/database/database-types';
 
 import { type ActivityKind, type AnyKind, type Entry, type EntryContent, kindOf } from '../entry/entry';
 import { parsePregnancyLog } from '../entry/parse-pregnancy-log';
+import { sharedWithTwin } from '../entry/shared-entry';
 import { addDays, DAY, startOfDay } from '../time/dates';
 import { FAR_REACHING, SOLIDS } from './schema';
 import { isRecord, parseJson, placeholders, timestamp } from './stored-values';
@@ -273,10 +274,11 @@ export async function countEntriesBefore(
   return row?.count ?? 0;
 }
 
-/** Gives none when the entry is gone. Photos stay with the original. */
+/** Gives none when the entry is gone, or tells only of its own child. Photos stay with the original. */
 export async function copyEntryToBaby(db: Database, entryId: string, babyId: string): Promise<string | null> {
   const entry = await getEntry(db, entryId);
-  return entry && entry.kind !== 'unknown' ? createEntry(db, { ...entry, babyId }) : null;
+  const shared = entry && entry.kind !== 'unknown' ? sharedWithTwin(entry) : null;
+  return entry && shared && createEntry(db, { ...entry, ...shared, babyId });
 }
 
 /** Gives how many were new: what an earlier import stored is left as it is. */
