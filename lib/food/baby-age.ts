@@ -1,5 +1,5 @@
 import { TERM_WEEKS } from '@/data/pregnancy/pregnancy-calendar';
-import { DAY } from '@/data/time/dates';
+import { calendarDaysBetween, DAY } from '@/data/time/dates';
 
 /** A baby born in fewer weeks is preterm, and gets a corrected age. */
 export const PRETERM_WEEKS = 37;
@@ -22,6 +22,12 @@ function ageInMonths(date: Date, now: Date = new Date()): number {
 export function correctedBirthDate(birth: Date, weeks: number | null, now: Date = new Date()): Date | null {
   if (!weeks || weeks >= PRETERM_WEEKS || ageInMonths(birth, now) >= CORRECT_UNTIL_MONTHS) return null;
   return new Date(birth.getTime() + (TERM_WEEKS - weeks) * 7 * DAY);
+}
+
+/** The same for a text: none until that day has come, since the corrected age begins with it. */
+export function correctedAgeSince(birth: Date, weeks: number | null, now: Date): Date | null {
+  const term = correctedBirthDate(birth, weeks, now);
+  return term && calendarDaysBetween(term, now) >= 0 ? term : null;
 }
 
 /** The age that every rule goes by. */

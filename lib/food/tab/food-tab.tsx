@@ -5,7 +5,7 @@ import { useData } from '@/data/diary/data-context';
 import type { Baby } from '@/data/records/baby';
 import { toDay } from '@/data/time/calendar-day';
 import { formatAge } from '@/data/time/format-time';
-import { correctedBirthDate, textureStage } from '@/food/baby-age';
+import { correctedAgeSince, correctedBirthDate, textureStage } from '@/food/baby-age';
 import { FoodDisclaimer } from '@/food/food-disclaimer';
 import { FoodList } from '@/food/list/food-list';
 import { useQuickTried } from '@/food/meal/use-quick-tried';
@@ -41,7 +41,8 @@ export function FoodTab({ baby }: { baby: Baby }) {
   useToastObstacle(useTabBarHeight() + buttonsRoom);
 
   const stage = textureStage(food.age);
-  const corrected = correctedBirthDate(baby.birthDate, baby.gestationWeeks, now);
+  const preterm = correctedBirthDate(baby.birthDate, baby.gestationWeeks, now) !== null;
+  const corrected = correctedAgeSince(baby.birthDate, baby.gestationWeeks, now);
   const about = [baby.name, formatAge(baby.birthDate, now)];
   if (corrected) about.push(t('baby.correctedAge', { age: formatAge(corrected, now) }));
 
@@ -66,7 +67,7 @@ export function FoodTab({ baby }: { baby: Baby }) {
           </AppText>
         </View>
         {stage === 'milkOnly' && <StashCard />}
-        <StageCard stage={stage} preterm={corrected !== null} />
+        <StageCard stage={stage} preterm={preterm} />
         {food.ready ? (
           <>
             <Suggestions food={food} onTried={onTried} />

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 
 import { LONGEST_NAME } from '@/data/records/baby';
 import { formatAge } from '@/data/time/format-time';
-import { correctedBirthDate } from '@/food/baby-age';
+import { correctedAgeSince } from '@/food/baby-age';
 import { useTranslation } from '@/i18n/i18n';
 import { AmountField } from '@/ui/form/amount-field';
 import { DateField } from '@/ui/form/date-field';
@@ -52,7 +52,7 @@ function WeeksField({ form: { fields, errors } }: { form: BabyForm }) {
   const { t } = useTranslation();
   const { space } = useTheme();
   const now = new Date(useMinute());
-  const corrected = correctedBirthDate(fields.birthDate, fields.weeks, now);
+  const corrected = correctedAgeSince(fields.birthDate, fields.weeks, now);
   return (
     <View style={{ gap: space.xs }}>
       <AmountField

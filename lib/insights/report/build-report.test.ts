@@ -132,6 +132,8 @@ test('growth has the newest of each measure, with its percentile by the correcte
     'Corrected age | 3 days (born at 34 weeks)',
     'Sex | Girl',
   ]);
+  const early = report(entries, ['02-01', '02-10'], '02-15 13:00', {}, { gestationWeeks: 34 });
+  expect(section(early, 'baby').join()).not.toContain('Corrected age');
   expect(section(report(entries, ['02-01', '02-15'], '02-15 13:00'), 'growth')[1]).toBe(
     'Weight | 3232 g | Feb 12, 2026',
   );

@@ -6,7 +6,7 @@ import { calendarText } from '@/data/time/calendar-text';
 import { addDays } from '@/data/time/dates';
 import { formatAge, formatDuration } from '@/data/time/format-time';
 import { decimalText } from '@/data/values/decimal-text';
-import { correctedBirthDate, MONTH } from '@/food/baby-age';
+import { correctedAgeSince, correctedBirthDate, MONTH } from '@/food/baby-age';
 import { buildFoodItems } from '@/food/food-items';
 import { allergenStates, computeStats } from '@/food/food-stats';
 import { percentileLabel, percentileOf } from '@/health/growth/growth-percentile';
@@ -120,7 +120,7 @@ function babyRows({ baby, period, t, date }: Facts): ReportRow[] {
     { label: t('report.birthDate'), value: date(birthDate) },
     { label: t('report.age'), value: formatAge(birthDate, period.end) },
   ];
-  const corrected = correctedBirthDate(birthDate, gestationWeeks, period.end);
+  const corrected = correctedAgeSince(birthDate, gestationWeeks, period.end);
   if (corrected && gestationWeeks) {
     const weeks = t('report.weeks', { count: gestationWeeks });
     rows.push({ label: t('report.correctedAge'), value: `${formatAge(corrected, period.end)} (${weeks})` });

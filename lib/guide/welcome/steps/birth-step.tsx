@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 
 import { formatAge } from '@/data/time/format-time';
-import { correctedBirthDate } from '@/food/baby-age';
+import { correctedAgeSince } from '@/food/baby-age';
 import { useTranslation } from '@/i18n/i18n';
 import { AmountField } from '@/ui/form/amount-field';
 import { DateField } from '@/ui/form/date-field';
@@ -21,8 +21,7 @@ export function BirthStep({
 }: Welcome & { onAskWeeks: () => void }) {
   const { t } = useTranslation();
   const now = new Date(useMinute());
-  const corrected =
-    fields.preterm && !errors.birth && correctedBirthDate(fields.birthDate, fields.weeks, now);
+  const corrected = fields.preterm && !errors.birth && correctedAgeSince(fields.birthDate, fields.weeks, now);
 
   function setPreterm(preterm: boolean) {
     fields.setPreterm(preterm);

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { Sex } from '@/data/records/baby';
 import { isSameDay } from '@/data/time/dates';
 import { formatAge } from '@/data/time/format-time';
+import { correctedAgeSince } from '@/food/baby-age';
 import { type Translate, useTranslation } from '@/i18n/i18n';
 import { AppText } from '@/ui/kit/app-text';
 import { Mascot } from '@/ui/kit/mascot';
@@ -26,16 +27,17 @@ interface ReadyProps {
   name: string;
   sex: Sex | 'none';
   birthDate: Date;
-  /** In months, of a preterm baby. */
-  corrected: number | null;
+  /** At birth, of a preterm baby. */
+  weeks: number | null;
   cards: readonly ReadyCard[];
   age: number;
 }
 
-export function Ready({ name, sex, birthDate, corrected, cards, age }: ReadyProps) {
+export function Ready({ name, sex, birthDate, weeks, cards, age }: ReadyProps) {
   const { t } = useTranslation();
   const { space } = useTheme();
   const now = new Date(useMinute());
+  const corrected = correctedAgeSince(birthDate, weeks, now);
   return (
     <>
       <View style={[styles.row, { gap: space.md }]}>
@@ -46,9 +48,9 @@ export function Ready({ name, sex, birthDate, corrected, cards, age }: ReadyProp
           <AppText variant="hero" numberOfLines={2} adjustsFontSizeToFit>
             {formatAge(birthDate, now)}
           </AppText>
-          {corrected !== null && (
+          {corrected && (
             <AppText variant="caption" muted>
-              {t('welcome.ready.corrected', { count: Math.floor(corrected) })}
+              {t('welcome.ready.corrected', { age: formatAge(corrected, now) })}
             </AppText>
           )}
         </View>

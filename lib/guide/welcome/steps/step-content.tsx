@@ -29,7 +29,7 @@ export function StepContent({ welcome, onGrow }: StepContentProps) {
   const { minTouch } = useTheme();
   const { name, age, pregnancyForm } = welcome;
   const { goals, feed, family, consent } = welcome.answers;
-  const { sex, birthDate, preterm } = welcome.babyForm.fields;
+  const { sex, birthDate, preterm, weeks } = welcome.babyForm.fields;
 
   switch (welcome.step) {
     case 'welcome':
@@ -83,7 +83,7 @@ export function StepContent({ welcome, onGrow }: StepContentProps) {
           name={name}
           sex={sex}
           birthDate={birthDate}
-          corrected={preterm ? age : null}
+          weeks={preterm ? weeks : null}
           cards={readyCards(goals, feed, family === true, age)}
           age={age}
         />
