@@ -1,11 +1,10 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useState } from 'react';
 
 import type { Baby } from '@/data/records/baby';
 import { useTranslation } from '@/i18n/i18n';
-import { takeBackButton } from '@/platform/screen/back-button';
-import { BrowserBack } from '@/platform/screen/browser-back';
 import { StudioFrame } from '@/studio/frame/studio-frame';
 import { useStudio } from '@/studio/frame/use-studio';
+import { OnBack } from '@/ui/frame/on-back';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { useCapsule } from '../capsule/use-capsule';
@@ -88,11 +87,4 @@ export function Celebration({ baby, address, first, onClose }: CelebrationProps)
       {capsule?.writing && <OnBack onBack={() => capsule.setWriting(false)} />}
     </>
   );
-}
-
-/** While it is drawn, Back doesn't leave the screen, with which the user's texts and photo would be gone. */
-function OnBack({ onBack }: { onBack: () => void }) {
-  const back = useEffectEvent(onBack);
-  useEffect(() => takeBackButton(() => back()), []);
-  return <BrowserBack onBack={onBack} />;
 }

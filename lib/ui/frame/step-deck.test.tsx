@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
-import { Text } from 'react-native';
+import { BackHandler, Text } from 'react-native';
 
 import { ThemeProvider } from '../theme/theme-context';
 import { StepDeck } from './step-deck';
@@ -55,6 +55,18 @@ test('every swipe counts, however quick, and the way to a step that was asked fo
 
   await scrollTo(2.3);
   expect(chosen).toHaveBeenLastCalledWith(2);
+});
+
+test('the phone’s back button goes back a step, and leaves the screen only from the first', async () => {
+  const remove = jest.fn();
+  const listening = jest.spyOn(BackHandler, 'addEventListener').mockReturnValue({ remove });
+  await render(<Wizard />);
+  expect(listening).not.toHaveBeenCalled();
+  await fire('layout', { layout: { width: PAGE - SPACE_BESIDE } });
+  await fireEvent.press(screen.getByRole('button', { name: 'Next' }));
+  await act(async () => listening.mock.lastCall?.[1]({ type: 'hardwareBackPress', timeStamp: 0 }));
+  expect(screen.getByRole('heading', { name: 'One' })).toBeOnTheScreen();
+  expect(remove).toHaveBeenCalledTimes(1);
 });
 
 test.each([

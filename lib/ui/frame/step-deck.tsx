@@ -8,7 +8,9 @@ import { IconBubble } from '../kit/icon-bubble';
 import type { IconName } from '../kit/icons';
 import type { ActivityPalette, PaletteName } from '../theme/theme';
 import { useTheme } from '../theme/theme-context';
+import { OnBack } from './on-back';
 import { StepPager } from './step-pager';
+import { useScreenFocused } from './use-screen-focused';
 
 const SEGMENT = { height: 6, gap: 4 };
 /** How much wider the current step's segment is. */
@@ -27,7 +29,7 @@ export interface StepItem {
 interface StepDeckProps {
   steps: StepItem[];
   index: number;
-  /** The user has swiped to another step. */
+  /** The user has swiped to another step, or gone back to it by the phone's or the browser's Back. */
   onIndex: (index: number) => void;
   kind?: PaletteName;
 }
@@ -35,10 +37,12 @@ interface StepDeckProps {
 /** Questions or pages one after the other, below a bar that shows how far it is. */
 export function StepDeck({ steps, index, onIndex, kind = 'pregnancy' }: StepDeckProps) {
   const { colors, space } = useTheme();
+  const focused = useScreenFocused();
   const [width, setWidth] = useState(0);
   const palette = colors.activity[kind];
   return (
     <View onLayout={(event) => setWidth(event.nativeEvent.layout.width)} style={{ gap: space.md }}>
+      {focused && index > 0 && <OnBack onBack={() => onIndex(index - 1)} />}
       <Progress index={index} steps={steps} palette={palette} />
       {width > 0 && (
         // Steps slide in from the edges of the screen, and their cards cast a shadow on what is below.
