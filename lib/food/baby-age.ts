@@ -1,4 +1,4 @@
-import { TERM_WEEKS } from '@/data/pregnancy/pregnancy-calendar';
+import { TERM_WEEKS, weeksAtBirth } from '@/data/pregnancy/pregnancy-calendar';
 import { calendarDaysBetween, DAY } from '@/data/time/dates';
 
 /** A baby born in fewer weeks is preterm, and gets a corrected age. */
@@ -12,6 +12,12 @@ export const COMPLEMENTARY_START_MONTHS = 6;
 export const MONTH = 30.4375 * DAY;
 
 export type TextureStage = 'milkOnly' | 'start' | 'lumps' | 'family';
+
+/** The weeks that a profile keeps: those of a preterm baby. */
+export function pretermWeeksAt(due: Date, birth: Date): number | null {
+  const weeks = weeksAtBirth(due, birth);
+  return weeks < PRETERM_WEEKS ? weeks : null;
+}
 
 /** Never rounded: 5.9 months are not yet six. */
 function ageInMonths(date: Date, now: Date = new Date()): number {

@@ -1,10 +1,11 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
+import { firstStart } from './support/first-start.ts';
 import { openPhone } from './support/open-phone.ts';
 import { pressApart } from './support/press-apart.ts';
 import { storedEntries } from './support/stored.ts';
-import { sees } from './support/thumb.ts';
+import { press, sees } from './support/thumb.ts';
 
 test('twins, from the last period to their birth and back, with no tick lost and no third child', async () => {
   const phone = await openPhone();
@@ -91,5 +92,42 @@ test('twins, from the last period to their birth and back, with no tick lost and
   await pressApart(button('Back to the pregnancy'));
   await giveBirth();
   assert.equal((await storedEntries(phone, 'pregnancy')).length, 1);
+  await phone.close();
+});
+
+test('a corrected birth date takes the weeks and the weight along, and Back in the questionnaire is a question back', async () => {
+  const phone = await openPhone({ slowToasts: true });
+  const { page } = phone;
+  const close = () => pressApart(page.getByRole('button', { name: 'Close', exact: true }));
+  await firstStart(phone, { name: 'Bean', pregnancy: { dueDate: '2026-10-04' } });
+  await page.getByRole('tab', { name: 'Pregnancy' }).click();
+  await press(page, 'Baby’s here!');
+  await page.getByRole('textbox', { name: 'Weight' }).fill('3.3');
+  await page.getByRole('textbox', { name: 'Name' }).fill('Ona');
+  await press(page, 'Save the birth');
+  await pressApart(page.getByRole('button', { name: 'Get started' }));
+
+  await page.getByRole('tab', { name: 'Baby' }).click();
+  await press(page, 'Baby details', /^Date of birth/, / 12, /, 'Done');
+  await page.getByRole('switch', { name: 'Born before 37 weeks', checked: true }).waitFor();
+  await press(page, 'Save');
+  await sees(page, 'Baby details saved');
+  await press(page, /^Weight and length/);
+  await sees(page, 'Last measurement · Sep 12, 2026');
+  await close();
+
+  await press(page, /^My pregnancy/);
+  await sees(page, 'Born on September 12, 2026 · Week 36');
+  await press(page, 'Undo');
+  await sees(page, 'Born on September 16, 2026 · Week 37');
+
+  await press(page, /^How are you feeling/, 'Start');
+  await page.getByRole('radio').first().click();
+  await page.getByRole('progressbar', { name: 'Step 3 of 12' }).waitFor();
+  await page.goBack();
+  await page.getByRole('progressbar', { name: 'Step 2 of 12' }).waitFor();
+  await page.getByRole('radio', { checked: true }).waitFor();
+  await page.keyboard.press('Escape');
+  await press(page, 'Start');
   await phone.close();
 });

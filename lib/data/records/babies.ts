@@ -183,6 +183,9 @@ export async function babyDeletedAt(db: Database, id: string): Promise<string | 
 }
 
 function toBaby(row: BabyRow): Baby {
+  const pregnancy = parsePregnancy(row.pregnancy);
+  // In the record it only says that the baby is born: when that was is the birth date, which may be corrected.
+  if (pregnancy?.bornAt) pregnancy.bornAt = row.birth_date;
   return {
     id: row.id,
     name: row.name,
@@ -191,7 +194,7 @@ function toBaby(row: BabyRow): Baby {
     gestationWeeks: row.gestation_weeks,
     familyId: row.family_id,
     medical: parseMedical(row.medical),
-    pregnancy: parsePregnancy(row.pregnancy),
+    pregnancy,
   };
 }
 

@@ -1,5 +1,6 @@
 import type { Entry, GrowthData } from '@/data/entry/entry';
 import type { Baby } from '@/data/records/baby';
+import { startOfDay } from '@/data/time/dates';
 import { babyAgeMonths } from '@/food/baby-age';
 import type { UnitConverters } from '@/settings/units';
 
@@ -22,7 +23,7 @@ export interface GrowthPoint {
   percentile: number | null;
 }
 
-/** Oldest first. */
+/** Oldest first. What lies before the day of the birth is no measurement of the child. */
 export function growthPoints(
   { sex, birthDate, gestationWeeks }: Pick<Baby, 'sex' | 'birthDate' | 'gestationWeeks'>,
   entries: readonly Entry<'growth'>[],
@@ -30,7 +31,7 @@ export function growthPoints(
 ): GrowthPoint[] {
   const points = entries.flatMap(({ id, startedAt, data }) => {
     const stored = data[FIELDS[measure]];
-    if (!stored) return [];
+    if (!stored || startedAt < startOfDay(birthDate)) return [];
     const months = babyAgeMonths(birthDate, gestationWeeks, startedAt);
     return {
       entryId: id,

@@ -1,9 +1,12 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
-import { listBabies, updateBaby } from '@/data/records/babies';
+import { writePreference } from '@/data/diary/preferences';
+import { siblingId } from '@/data/pregnancy/siblings';
+import { createBaby, getBaby, listBabies, updateBaby } from '@/data/records/babies';
 import { t } from '@/i18n/i18n';
 import { fakeRouter } from '@tests/fake-router';
 import { openDiary } from '@tests/open-diary';
+import { openPregnancy } from '@tests/open-pregnancy';
 import { openScreen, press } from '@tests/open-screen';
 
 import EditBabyScreen from '../../../routes/baby';
@@ -25,6 +28,26 @@ test('a child of seven can be renamed, and Undo brings back all that was changed
   expect(await listBabies(db)).toEqual([{ ...baby, name: 'Verónica', gestationWeeks: null }]);
   await press('Undo');
   expect(await listBabies(db)).toEqual([baby]);
+});
+
+test('a corrected birth date keeps its hour and brings the weeks, for a twin too', async () => {
+  const birthDate = new Date(2025, 8, 16, 4, 30);
+  const { db, babyId } = await openPregnancy({
+    dueDate: '2025-10-04',
+    babies: 2,
+    bornAt: birthDate.toISOString(),
+  });
+  const twin = await createBaby(db, { id: siblingId(babyId, 2), name: 'Pau', sex: 'boy', birthDate });
+  await writePreference('activeBabyId', twin.id);
+  await openScreen(db, EditBabyScreen);
+  await press('Date of birth');
+  await press('Friday, September 12, 2025');
+  await press('Done');
+  await press('Save');
+  expect(await getBaby(db, twin.id)).toMatchObject({
+    birthDate: new Date(2025, 8, 12, 4, 30),
+    gestationWeeks: 36,
+  });
 });
 
 test('a baby needs a name and possible weeks, and is added once', async () => {

@@ -1,8 +1,11 @@
 import { View } from 'react-native';
 
 import { useData } from '@/data/diary/data-context';
-import { createBaby, deleteBaby, restoreBaby, updateBaby } from '@/data/records/babies';
+import { dueDateOf } from '@/data/pregnancy/pregnancy-calendar';
+import { pregnancyOf } from '@/data/pregnancy/siblings';
+import { createBaby, deleteBaby, restoreBaby } from '@/data/records/babies';
 import type { Baby } from '@/data/records/baby';
+import { saveBabyDetails } from '@/data/records/save-baby-details';
 import { useTranslation } from '@/i18n/i18n';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { useToast } from '@/ui/frame/toast-context';
@@ -18,9 +21,10 @@ import { type BabyFormValues, useBabyForm } from './use-baby-form';
 export function EditBabyForm({ baby }: { baby: Baby | null }) {
   const { t } = useTranslation();
   const { space } = useTheme();
-  const { activeBaby, setActiveBabyId, write } = useData();
+  const { activeBaby, babies, setActiveBabyId, write } = useData();
   const { showToast } = useToast();
-  const form = useBabyForm(baby);
+  const pregnancy = baby && pregnancyOf(baby.id, babies);
+  const form = useBabyForm(baby, pregnancy && dueDateOf(pregnancy));
   const { press, close } = useSaveAndClose();
 
   function closeWith(message: string, undo: () => Promise<void>) {
@@ -37,9 +41,9 @@ export function EditBabyForm({ baby }: { baby: Baby | null }) {
     });
   }
 
-  async function change(before: Baby, values: BabyFormValues) {
-    await write((db) => updateBaby(db, { id: before.id, ...values }));
-    closeWith(t('baby.saved'), () => write((db) => updateBaby(db, before)));
+  async function change({ id }: Baby, values: BabyFormValues) {
+    const undo = await write((db) => saveBabyDetails(db, { id, ...values }));
+    closeWith(t('baby.saved'), () => write(undo));
   }
 
   async function save() {

@@ -3,9 +3,10 @@ import { useState } from 'react';
 import { validateBirthDate } from '@/data/entry/validate-entry';
 import type { Baby, Sex } from '@/data/records/baby';
 import { isSameDay } from '@/data/time/dates';
-import { PRETERM_WEEKS } from '@/food/baby-age';
+import { PRETERM_WEEKS, pretermWeeksAt } from '@/food/baby-age';
 import { useTranslation } from '@/i18n/i18n';
 import type { TextKey } from '@/i18n/keys';
+import { withTime } from '@/ui/form/calendar';
 import { useMinute } from '@/ui/kit/use-minute';
 
 export const FEWEST_WEEKS = 22;
@@ -32,8 +33,11 @@ export interface BabyForm {
   submit(): BabyFormValues | null;
 }
 
-/** The details of a born baby while they are entered; of a new one, unless a baby is given. */
-export function useBabyForm(baby?: Baby | null): BabyForm {
+/**
+ * The details of a born baby while they are entered; of a new one, unless a baby is given. Where the due date is known,
+ * the weeks follow the birth date.
+ */
+export function useBabyForm(baby?: Baby | null, due?: Date | null): BabyForm {
   const { t } = useTranslation();
   const minute = useMinute();
   const [name, setName] = useState(baby?.name ?? '');
@@ -43,6 +47,15 @@ export function useBabyForm(baby?: Baby | null): BabyForm {
   const [weeks, setWeeks] = useState(baby?.gestationWeeks ?? USUAL_PRETERM_WEEKS);
   const [attempted, setAttempted] = useState(false);
 
+  function changeBirthDate(day: Date) {
+    const time = baby ? atTimeOf(baby.birthDate, day) : day;
+    setBirthDate(time);
+    if (!due) return;
+    const known = pretermWeeksAt(due, time);
+    setPreterm(known !== null);
+    setWeeks(known ?? USUAL_PRETERM_WEEKS);
+  }
+
   const nameMissing = name.trim() === '';
   const birthError = birthDateError(birthDate, baby?.birthDate, new Date(minute));
   // What is stored is whole weeks, and 36.5 would be stored as term.
@@ -50,7 +63,18 @@ export function useBabyForm(baby?: Baby | null): BabyForm {
   const weeksWrong = preterm && (weeks < FEWEST_WEEKS || wholeWeeks >= PRETERM_WEEKS);
 
   return {
-    fields: { name, setName, sex, setSex, birthDate, setBirthDate, preterm, setPreterm, weeks, setWeeks },
+    fields: {
+      name,
+      setName,
+      sex,
+      setSex,
+      birthDate,
+      setBirthDate: changeBirthDate,
+      preterm,
+      setPreterm,
+      weeks,
+      setWeeks,
+    },
     errors: {
       name: attempted && nameMissing ? t('onboarding.nameRequired') : null,
       birth: birthError && t(birthError),
@@ -67,6 +91,11 @@ export function useBabyForm(baby?: Baby | null): BabyForm {
       };
     },
   };
+}
+
+/** Only a day is picked: the hour of a birth is known from before. */
+function atTimeOf(birth: Date, day: Date): Date {
+  return withTime(day, birth.getHours(), birth.getMinutes(), undefined, new Date());
 }
 
 /** A child who has grown too old to be added can still be renamed. */

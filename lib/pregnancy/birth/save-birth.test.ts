@@ -1,5 +1,6 @@
 import { getBaby, listBabies, updateBaby } from '@/data/records/babies';
 import { createEntry, listEntriesOfKinds } from '@/data/records/entries';
+import { saveBabyDetails } from '@/data/records/save-baby-details';
 import { addDaysTo, parseDay } from '@/data/time/calendar-day';
 import type { Database } from '@/platform/database/database-types';
 import { openPregnancy } from '@tests/open-pregnancy';
@@ -53,6 +54,37 @@ test('born again after going back they are still two, and that Undo keeps what w
   await undo?.(db);
   expect(await family(db)).toEqual(['Ona expected 2450,465', 'Pau baby 36 2600']);
   expect(await listEntriesOfKinds(db, pauId, ['sleep'])).toHaveLength(1);
+});
+
+test('what was measured at the birth is there after a later birth at which nobody measured', async () => {
+  const { db, babyId } = await openPregnancy({ dueDate });
+  const measuredAt = async () =>
+    (await listEntriesOfKinds(db, babyId, ['growth'])).map((entry) => entry.startedAt);
+  await saveBirth(db, babyId, BIRTH, [ONA]);
+  await backToPregnancy(db, babyId);
+  const undo = await saveBirth(db, babyId, addDaysTo(BIRTH, 2), [{ ...ONA, weightKg: 0, lengthCm: 0 }]);
+  expect(await measuredAt()).toEqual([addDaysTo(BIRTH, 2)]);
+  await undo?.(db);
+  expect(await measuredAt()).toEqual([BIRTH]);
+});
+
+test('a birth that is corrected takes its measures and the pregnancy along, and one Undo brings all back', async () => {
+  const { db, babyId, stored } = await openPregnancy({ dueDate });
+  await saveBirth(db, babyId, BIRTH, [ONA]);
+  const child = (await stored())!;
+  const measures = await listEntriesOfKinds(db, babyId, ['growth']);
+  const birthDate = addDaysTo(BIRTH, -4);
+  const undo = await saveBabyDetails(db, { ...child, birthDate });
+  expect((await stored())?.pregnancy?.bornAt).toBe(birthDate.toISOString());
+  expect(await listEntriesOfKinds(db, babyId, ['growth'])).toMatchObject([
+    { startedAt: birthDate, endedAt: birthDate, data: { weightG: 2450 } },
+  ]);
+
+  await undo(db);
+  expect(await stored()).toEqual(child);
+  expect(await listEntriesOfKinds(db, babyId, ['growth'])).toMatchObject(
+    measures.map(({ id, data, startedAt, endedAt }) => ({ id, data, startedAt, endedAt })),
+  );
 });
 
 test('two phones that save the same birth make the same rows', async () => {

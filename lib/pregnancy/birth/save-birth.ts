@@ -1,24 +1,14 @@
-import type { GrowthData } from '@/data/entry/entry';
-import { dueDateOf, weeksAtBirth } from '@/data/pregnancy/pregnancy-calendar';
-import {
-  babyDeletedAt,
-  type BabyDetails,
-  createBaby,
-  deleteBaby,
-  getBaby,
-  reviveBaby,
-  updateBaby,
-} from '@/data/records/babies';
-import { deleteEntry, getEntry, importEntries, restoreEntry, updateEntry } from '@/data/records/entries';
+import { dueDateOf } from '@/data/pregnancy/pregnancy-calendar';
+import { siblingId } from '@/data/pregnancy/siblings';
+import { babyDeletedAt, type BabyDetails, createBaby, deleteBaby, reviveBaby } from '@/data/records/babies';
+import { saveBabyDetails } from '@/data/records/save-baby-details';
 import { timestamp } from '@/data/records/stored-values';
 import type { Undo } from '@/data/records/undo';
-import { uuidFromKey } from '@/data/records/uuid-from-key';
-import { PRETERM_WEEKS } from '@/food/baby-age';
+import { pretermWeeksAt } from '@/food/baby-age';
 import type { Database } from '@/platform/database/database-types';
 
 import { changePregnancy } from '../record/change-pregnancy';
 import { findPregnancy } from '../record/pregnancy-profile';
-import { takeBack } from '../record/take-back';
 import { sexOf } from '../setup/pregnancy-draft';
 import { measuresOf, type Newborn } from './birth-draft';
 
@@ -30,27 +20,24 @@ export async function saveBirth(
   db: Database,
   babyId: string,
   time: Date,
-  [first, ...siblings]: readonly Newborn[],
+  newborns: readonly Newborn[],
 ): Promise<Undo | null> {
   const expected = await findPregnancy(db, babyId, 'expected');
-  if (!expected || !first) return null;
-  const { familyId } = expected;
-  const weeks = weeksAtBirth(dueDateOf(expected.pregnancy), time);
-  const detailsOf = ({ name, sex }: Newborn) => ({
-    name,
-    sex: sexOf(sex),
-    birthDate: time,
-    gestationWeeks: weeks < PRETERM_WEEKS ? weeks : null,
-  });
+  if (!expected || newborns.length === 0) return null;
+  const gestationWeeks = pretermWeeksAt(dueDateOf(expected.pregnancy), time);
 
-  const undos = [
-    await changePregnancy(db, babyId, () => ({ bornAt: timestamp(time) }), { profile: detailsOf(first) }),
-    await saveMeasures(db, babyId, time, measuresOf(first)),
-  ];
-  for (const [index, sibling] of siblings.entries()) {
-    const id = uuidFromKey(`sibling:${babyId}:${index + 2}`);
-    undos.push(await saveSibling(db, { id, familyId, ...detailsOf(sibling) }));
-    undos.push(await saveMeasures(db, id, time, measuresOf(sibling)));
+  const undos = [await changePregnancy(db, babyId, () => ({ bornAt: timestamp(time) }))];
+  for (const [index, newborn] of newborns.entries()) {
+    const details = {
+      id: index === 0 ? babyId : siblingId(babyId, index + 1),
+      familyId: expected.familyId,
+      name: newborn.name,
+      sex: sexOf(newborn.sex),
+      birthDate: time,
+      gestationWeeks,
+    };
+    if (index > 0) undos.push(await openProfile(db, details));
+    undos.push(await saveBabyDetails(db, details, measuresOf(newborn)));
   }
 
   return async (tx) => {
@@ -66,34 +53,11 @@ export function backToPregnancy(db: Database, babyId: string): Promise<Undo | nu
   });
 }
 
-async function saveSibling(db: Database, details: BabyDetails): Promise<Undo> {
+/** Makes the profile, or brings it back; none when it is there. */
+async function openProfile(db: Database, details: BabyDetails): Promise<Undo | null> {
   const { id } = details;
-  const before = await getBaby(db, id);
   const deletedAt = await babyDeletedAt(db, id);
-  if (deletedAt) await reviveBaby(db, id);
-  await (deletedAt === undefined ? createBaby(db, details) : updateBaby(db, details));
-  const after = await getBaby(db, id);
-
-  return async (tx) => {
-    const undone = before && takeBack(before, after, await getBaby(tx, id));
-    if (undone) await updateBaby(tx, undone);
-    else await deleteBaby(tx, id);
-  };
-}
-
-async function saveMeasures(
-  db: Database,
-  babyId: string,
-  time: Date,
-  data: GrowthData,
-): Promise<Undo | null> {
-  if (Object.keys(data).length === 0) return null;
-  const id = uuidFromKey(`birth-measures:${babyId}`);
-  const before = await getEntry(db, id, 'growth');
-  const measured = { startedAt: time, endedAt: time, data: { ...before?.data, ...data } };
-  if ((await importEntries(db, babyId, [{ id, kind: 'growth', ...measured }])) === 0) {
-    await restoreEntry(db, id);
-    await updateEntry(db, id, measured);
-  }
-  return (tx) => (before ? updateEntry(tx, id, before) : deleteEntry(tx, id));
+  if (deletedAt === null) return null;
+  await (deletedAt ? reviveBaby(db, id) : createBaby(db, details));
+  return async (tx) => void (await deleteBaby(tx, id));
 }

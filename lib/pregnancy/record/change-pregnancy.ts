@@ -1,11 +1,11 @@
 import { dueDateOf } from '@/data/pregnancy/pregnancy-calendar';
 import { getBaby, updateBaby, updateBabyPregnancy } from '@/data/records/babies';
 import type { Baby, PregnancyRecord } from '@/data/records/baby';
+import { takeBack } from '@/data/records/take-back';
 import type { Undo } from '@/data/records/undo';
 import type { Database } from '@/platform/database/database-types';
 
 import { findPregnancy, isAtStage, type PregnancyProfile, type Stage } from './pregnancy-profile';
-import { takeBack } from './take-back';
 
 /** Gives the fields to set, worked out from the record as it is stored. One that is undefined is removed. */
 export type RecordChange = (stored: PregnancyRecord) => Partial<PregnancyRecord>;

@@ -1,5 +1,5 @@
-import { isRecord } from '@/data/records/stored-values';
-import { sameValue } from '@/data/values/same-value';
+import { sameValue } from '../values/same-value';
+import { isRecord } from './stored-values';
 
 /**
  * What is stored `now`, without the change from `before` to `after`. Objects are gone through member by member, and
