@@ -7,8 +7,8 @@ import { createEntry, deleteEntry } from '@/data/records/entries';
 import { AppointmentCard, appointmentDate } from '@/health/appointments/appointment-card';
 import { appointmentEntry } from '@/health/appointments/appointment-entry';
 import { detectAppointment } from '@/health/appointments/detect-appointment';
+import { englishIsMonthFirst } from '@/health/appointments/month-first';
 import { useTranslation } from '@/i18n/i18n';
-import type { Language } from '@/i18n/tables-types';
 import { readClipboard } from '@/platform/share/read-clipboard';
 import { TextField } from '@/ui/form/text-field';
 import { TitledChoice } from '@/ui/form/titled-choice';
@@ -34,7 +34,7 @@ export default function AppointmentScreen() {
   const [chosenId, setChosenId] = useState<string | null>(null);
 
   const babyNames = babies.map(({ name }) => name);
-  const found = detectAppointment(message, { now, babyNames, monthFirst: writesMonthFirst(language) });
+  const found = detectAppointment(message, { now, babyNames, monthFirst: englishIsMonthFirst() });
   const named = babies.filter(({ name }) => found?.babyNames.includes(name));
   const baby = babies.find(({ id }) => id === chosenId) ?? (named.length === 1 ? named[0] : activeBaby);
   const blank = message.trim() === '';
@@ -116,13 +116,6 @@ export default function AppointmentScreen() {
       />
     </ModalScreen>
   );
-}
-
-/** Whether its readers in the United States write 5 December as 12/05. */
-const MONTH_FIRST: Record<Language, boolean> = { es: false, ca: false, en: true };
-
-function writesMonthFirst(language: Language): boolean {
-  return MONTH_FIRST[language] && /us$/i.test(new Intl.DateTimeFormat().resolvedOptions().locale);
 }
 
 const styles = StyleSheet.create({

@@ -5,6 +5,7 @@ import { readClipboard } from '@/platform/share/read-clipboard';
 import type { ShareIntent } from '@/platform/share/share-intent';
 
 import { detectAppointment } from './detect-appointment';
+import { englishIsMonthFirst } from './month-first';
 
 const FRESH = 10 * MINUTE;
 
@@ -17,7 +18,8 @@ export function takeCopiedAppointment(source: ShareIntent): Promise<string | nul
     if (!copiedAt || Date.now() - copiedAt > FRESH) return null;
     if (!(await isNew('appointments.lastClipAt', copiedAt))) return null;
     const text = await readClipboard();
-    if (!detectAppointment(text, { now: Date.now(), strict: true })) return null;
+    const monthFirst = englishIsMonthFirst();
+    if (!detectAppointment(text, { now: Date.now(), monthFirst, strict: true })) return null;
     return (await isNew('appointments.lastClip', fingerprint(text))) ? text : null;
   });
 }

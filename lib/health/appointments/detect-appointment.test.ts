@@ -30,6 +30,8 @@ test.each([
   ['Metge demà passat', '2027-03-12'],
   ['Your appointment is on March 25th, 2027 at 5:30 pm', '2027-03-25 17:30'],
   ['GP booked for Tue 6th Apr, 11 a.m.', '2027-04-06 11:00'],
+  ['Appointment on the 5th of November at 2pm', '2027-11-05 14:00'],
+  ['Your appointment: November the 5th, 2027, 2 pm', '2027-11-05 14:00'],
   ['Nurse clinic tomorrow at 9.10', '2027-03-11 09:10'],
   ['Doctor at 10:30 May 5', '2027-05-05 10:30'],
   ['Appointment: 2027-05-12 12 am', '2027-05-12 00:00'],
@@ -44,8 +46,17 @@ test.each([
   expect(when(message)).toBe(expected);
 });
 
-test('the month may come first, and a day long past is next year’s', () => {
-  expect(when('Doctor 12/05', { monthFirst: true })).toBe('2027-12-05');
+test.each([
+  ['Doctor 12/05', '2027-12-05'],
+  ['Your baby has an appointment at Hospital La Paz on 12/05 at 10:30', '2027-12-05 10:30'],
+  ['Le recordamos su cita el 12/05 a las 10:30', '2027-05-12 10:30'],
+  ['Cita 12/05', '2027-05-12'],
+  ['Visita amb la pediatra el 12/05', '2027-05-12'],
+])('where English puts the month first: %s', (message, expected) => {
+  expect(when(message, { monthFirst: true })).toBe(expected);
+});
+
+test('a day long past is next year’s', () => {
   expect(when('Doctor 12/01', { now: new Date(2027, 11, 20).getTime() })).toBe('2028-01-12');
 });
 

@@ -9,6 +9,7 @@ import {
   CAP,
   CHECKUP_WORD,
   HEALTH_CENTRE,
+  isEnglish,
   PLACE_WORD,
   SPECIALTY_WORDS,
   STRICT_KEYWORD,
@@ -35,7 +36,7 @@ export interface DetectedAppointment {
 interface DetectionOptions {
   now: number;
   babyNames?: readonly string[];
-  /** 12/05 is in December. */
+  /** In an English message 12/05 is in December. */
   monthFirst?: boolean;
   /** For a text that nobody said to be an appointment: it needs a sure keyword, a time, and a day within a year. */
   strict?: boolean;
@@ -52,7 +53,7 @@ export function detectAppointment(
   if (!keyword.test(text) && !HEALTH_CENTRE.test(text) && !CAP.test(written)) return null;
 
   const today = startOfDay(new Date(now));
-  const found = findDate(text, today, monthFirst);
+  const found = findDate(text, today, monthFirst && isEnglish(text));
   if (!found || found.date < today) return null;
   const { date, rest } = found;
   const time = findTime(rest);

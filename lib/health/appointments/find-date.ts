@@ -15,10 +15,13 @@ const ORDINAL = '(?:st|nd|rd|th)?';
 const YEAR_FIRST = /\b(\d{4})-(\d\d)-(\d\d)\b/g;
 const NUMERIC = new RegExp(String.raw`${START}(\d\d?)([/.-])(\d\d?)(?:[/.-](\d{2,4}))?\b`, 'g');
 const DAY_MONTH = new RegExp(
-  String.raw`${START}(\d\d?)${ORDINAL}\s+(?:de\s+|d['’])?${MONTH}\.?(?:\s+(?:de\s+)?(\d{4}))?\b`,
+  String.raw`${START}(\d\d?)${ORDINAL}\s+(?:de\s+|d['’]|of\s+)?${MONTH}\.?(?:\s+(?:de\s+)?(\d{4}))?\b`,
   'g',
 );
-const MONTH_DAY = new RegExp(String.raw`\b${MONTH}\.?\s+(\d\d?)${ORDINAL}(?:,?\s+(\d{4}))?\b`, 'g');
+const MONTH_DAY = new RegExp(
+  String.raw`\b${MONTH}\.?\s+(?:the\s+)?(\d\d?)${ORDINAL}(?:,?\s+(\d{4}))?\b`,
+  'g',
+);
 
 const BEFORE_A_TIME = /\b(?:a las|a les|at)\s+$/;
 const AFTER_A_TIME = /^\s*(?:h|hrs?|horas?)\b/;

@@ -21,6 +21,8 @@ interface MessageWords {
   checkup: readonly string[];
   specialties: Record<Exclude<Specialty, 'pediatrician' | 'other'>, readonly string[]>;
   places: readonly string[];
+  /** Small words that hardly a message does without. */
+  common: readonly string[];
 }
 
 /** A message may be in another language than the app. */
@@ -61,6 +63,7 @@ const WORDS: Record<Language, MessageWords> = {
       nurse: ['enfermer*', 'matron*'],
     },
     places: ['centro de salud', 'hospital', 'clinica', 'ambulatorio', 'consultorio'],
+    common: ['el', 'la', 'las', 'los', 'su', 'de', 'del', 'para', 'con', 'tiene', 'dia', 'hora'],
   },
   ca: {
     months: [
@@ -95,6 +98,7 @@ const WORDS: Record<Language, MessageWords> = {
       nurse: ['infermer*', 'llevadora'],
     },
     places: ['centre de salut', 'hospital', 'clinica'],
+    common: ['el', 'la', 'les', 'de', 'del', 'per', 'amb', 'al', 'teniu', 'dia', 'hora'],
   },
   en: {
     months: [
@@ -129,10 +133,17 @@ const WORDS: Record<Language, MessageWords> = {
       nurse: ['nurse', 'midwife'],
     },
     places: ['(?:health|medical) cent(?:re|er)', 'hospital', 'clinic', 'surgery'],
+    common: ['the', 'your', 'you', 'have', 'has', 'is', 'for', 'with', 'on', 'at', 'an', 'of'],
   },
 };
 
 const ALL_WORDS = Object.values(WORDS);
+
+const LANGUAGE_WORDS: Record<Language, RegExp> = {
+  es: languageWords('es'),
+  ca: languageWords('ca'),
+  en: languageWords('en'),
+};
 
 export const MONTH_WORDS = WORDS.es.months.map((_, month) =>
   ALL_WORDS.flatMap(({ months }) => months[month] ?? []),
@@ -165,7 +176,22 @@ export const CAP = /\bCAP\b/;
 
 export const PLACE_WORD = new RegExp(`${anyWord(({ places }) => places).source}|${HEALTH_CENTRE.source}`);
 
+/** Whether a folded text has no more words of another language; a name and a date alone may be in any. */
+export function isEnglish(text: string): boolean {
+  const count = (language: Language) => text.match(LANGUAGE_WORDS[language])?.length ?? 0;
+  return count('en') >= Math.max(count('es'), count('ca'));
+}
+
 /** Finds any of them as a whole word, in every language. */
 function anyWord(wordsOf: (words: MessageWords) => readonly string[]): RegExp {
-  return new RegExp(`\\b(?:${ALL_WORDS.flatMap(wordsOf).join('|').replaceAll('*', '\\w*')})\\b`);
+  return wholeWord(ALL_WORDS.flatMap(wordsOf));
+}
+
+function wholeWord(words: readonly string[], flags?: string): RegExp {
+  return new RegExp(`\\b(?:${words.join('|').replaceAll('*', '\\w*')})\\b`, flags);
+}
+
+function languageWords(language: Language): RegExp {
+  const { sureSigns, otherSigns, weekdays, common } = WORDS[language];
+  return wholeWord([...sureSigns, ...otherSigns, ...weekdays, ...common], 'g');
 }
