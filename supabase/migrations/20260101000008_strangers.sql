@@ -163,13 +163,32 @@ begin
   return null;
 end $$;
 
--- A writer holds a lock for every member of all families that they are in, and the server has only so many.
 create trigger few_members after insert on public.family_members
 for each row execute function private.refuse_crowd('family_id', '30');
 create trigger few_families after insert on public.family_members
 for each row execute function private.refuse_crowd('user_id', '30');
 create trigger few_babies after insert on public.babies
 for each row execute function private.refuse_crowd('family_id', '50');
+
+-- Whoever writes holds a lock for every member of all families that they are in, and the server has only some thousands.
+create function private.refuse_many_readers() returns trigger
+language plpgsql security definer set search_path = '' as $$
+begin
+  if exists (
+    select from public.family_members as writer
+    join public.family_members as membership on membership.user_id = writer.user_id
+    join public.family_members as reader on reader.family_id = membership.family_id
+    where writer.family_id = new.family_id
+    group by writer.user_id
+    having count(distinct reader.user_id) > 200
+  ) then
+    raise check_violation using message = 'too many family_members';
+  end if;
+  return null;
+end $$;
+
+create trigger few_readers after insert on public.family_members
+for each row execute function private.refuse_many_readers();
 
 -- Its arguments are a column, how many rows may have the same value there, and the time that tells which of them stay.
 create function private.drop_oldest() returns trigger
@@ -191,26 +210,30 @@ for each row execute function private.drop_oldest('user_id', '30', 'updated_at')
 
 -- Pings come from anybody ---------------------------------------------------------------------------------------------
 
-create table private.ping_days (day date primary key, installs integer not null);
+create table private.ping_days (day date primary key, bytes bigint not null);
 
--- The first ping of a day clears away what nobody reads any more.
+-- A day has room for some 50,000 ordinary pings. Its first one clears away what nobody reads any more.
 create function private.count_ping() returns trigger
 language plpgsql security definer set search_path = '' as $$
 declare
-  counted integer;
+  added bigint := octet_length(new::text);
+  total bigint;
 begin
-  insert into private.ping_days as days values (new.day, 1)
-  on conflict (day) do update set installs = days.installs + 1
-  returning installs into counted;
-  if counted = 1 then
+  if tg_op = 'UPDATE' then
+    added := added - octet_length(old::text);
+  end if;
+  insert into private.ping_days as days values (new.day, added)
+  on conflict (day) do update set bytes = days.bytes + added
+  returning bytes into total;
+  if total = added then
     delete from private.pings where day < new.day - 30;
-  elsif counted > 50000 then
+  elsif total > 50000000 then
     raise check_violation using message = 'enough pings for today';
   end if;
   return null;
 end $$;
 
 create index on private.pings (day);
-create trigger count_ping after insert on private.pings for each row execute function private.count_ping();
+create trigger count_ping after insert or update on private.pings for each row execute function private.count_ping();
 
 revoke all on all functions in schema private from public;

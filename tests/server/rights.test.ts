@@ -334,17 +334,32 @@ test('every text and every record has an end, also for who may write it', async 
   }
 });
 
-test('a family has room for thirty members, and a user for thirty families', async () => {
+test('families, members and those who read a writer’s rows have an end', async () => {
   const families = Array.from({ length: 5000 }, () => ({ name: 'New' }));
   assert.deepEqual(await whoChanges((client) => client.from('families').insert(families)), NOBODY);
 
-  const crowd = Array.from({ length: 27 }, () => ({ ...membership('viewer'), user_id: randomUUID() }));
-  await sql.begin(async (tx) => {
-    await tx`set local session_replication_role = replica`;
-    await tx`insert into family_members ${tx(crowd)}`;
-  });
+  /** So many others, who are in this family. */
+  const addCrowd = (family_id: string | undefined, size: number, ...more: Row[]) =>
+    sql.begin(async (tx) => {
+      const others = Array.from({ length: size }, () => ({
+        family_id,
+        user_id: randomUUID(),
+        role: 'caregiver',
+      }));
+      await tx`set local session_replication_role = replica`;
+      await tx`insert into family_members ${tx([...others, ...more])}`;
+    });
   const join: Attempt = (client) => client.rpc('accept_family_invite', { p_code: 'OPEN2345' });
-  assert.deepEqual(await whoChanges(join, async () => undefined), NOBODY);
+  await addCrowd(FAMILY, 27);
+  assert.deepEqual(await whoChanges(join, async () => undefined), NOBODY, 'a full family');
+
+  await seed();
+  for (let family = 0; family < 7; family++) {
+    const family_id = randomUUID();
+    const { user_id, role } = membership('stranger');
+    await addCrowd(family_id, 29, { family_id, user_id, role });
+  }
+  assert.deepEqual(await whoChanges(join, async () => undefined), ['removed'], 'too many readers');
   await seed();
 });
 
@@ -501,7 +516,7 @@ test('pings are counted and kept for a month', async () => {
   await sql`delete from private.ping_days where day = current_date`;
   await ping();
   assert.deepEqual(await days(), [0, 0, 30]);
-  await sql`update private.ping_days set installs = 50000`;
+  await sql`update private.ping_days set bytes = 50000000`;
   await ping();
   assert.deepEqual(await days(), [0, 0, 30]);
 });
