@@ -98,7 +98,7 @@ export default function HistoryScreen() {
         title={t('history.pickDate')}
         value={new Date(selected)}
         minimumDate={new Date(days.firstDay)}
-        maximumDate={new Date(now)}
+        maximumDate="now"
         onCancel={() => setPicking(false)}
         onConfirm={(date) => {
           setPicking(false);

@@ -16,17 +16,23 @@ const FORMS = {
   fullDate: { weekday: 'long', day: 'numeric', month: 'long', year: 'numeric' },
 } as const satisfies Record<string, Intl.DateTimeFormatOptions>;
 
-/**
- * Kept for the whole run: a formatter is slow to make and quick to use, and a calendar needs dozens of texts. One keeps
- * the time zone it was made in, so a phone that has travelled needs another.
- */
+/** Kept for the whole run: a formatter is slow to make and quick to use, and a calendar needs dozens of texts. */
 const formatters = new Map<string, Intl.DateTimeFormat>();
 
 export function calendarText(date: Date, form: keyof typeof FORMS, language: string): string {
-  const key = `${language} ${form} ${date.getTimezoneOffset()}`;
-  const formatter = formatters.get(key) ?? new Intl.DateTimeFormat(language, FORMS[form]);
+  const key = `${language} ${form}`;
+  const formatter =
+    formatters.get(key) ?? new Intl.DateTimeFormat(language, { ...FORMS[form], timeZone: 'UTC' });
   formatters.set(key, formatter);
-  return formatter.format(date);
+  return formatter.format(asUtc(date));
+}
+
+/**
+ * What clock and calendar show here, as if it were UTC. A formatter keeps the time zone it was made in, and the phone may
+ * have travelled since.
+ */
+function asUtc(date: Date): number {
+  return Date.UTC(date.getFullYear(), date.getMonth(), date.getDate(), date.getHours(), date.getMinutes());
 }
 
 export function capitalized(text: string, language: string): string {

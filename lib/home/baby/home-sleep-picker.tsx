@@ -31,7 +31,7 @@ export function HomeSleepPicker({ baby, now, question, onCancel, onAnswer }: Hom
       value={at}
       minimumDate={baby.birthDate}
       minimumTime={lastSleep?.endedAt ?? running?.startedAt}
-      maximumDate={at}
+      maximumDate="now"
       confirmLabel={t('common.save')}
       onCancel={onCancel}
       onConfirm={(time) => onAnswer(time, running)}

@@ -30,7 +30,7 @@ export function WakingsField({ value, onChange, start, end, showErrors }: Waking
   const locked = useFieldLocked();
   const minute = useMinute();
   const [picked, setPicked] = useState(0);
-  const [openedAt, setOpenedAt] = useState<Date | null>(null);
+  const [picking, setPicking] = useState(false);
 
   const palette = colors.activity.sleep;
   const latest = end ?? new Date(minute + MINUTE);
@@ -63,21 +63,21 @@ export function WakingsField({ value, onChange, start, end, showErrors }: Waking
           error={showErrors && isOutside(waking, start, latest) ? t('sleep.wakingOutside') : null}
           onPress={() => {
             setPicked(index);
-            setOpenedAt(new Date());
+            setPicking(true);
           }}
           onRemove={() => onChange(without(index))}
         />
       ))}
       <PickerSheet
-        visible={openedAt !== null}
+        visible={picking}
         mode="datetime"
         title={t('sleep.wakingN', { n: picked + 1 })}
         value={value[picked] ?? start}
         minimumTime={start}
-        maximumDate={end ?? openedAt ?? undefined}
-        onCancel={() => setOpenedAt(null)}
+        maximumDate={end ?? 'now'}
+        onCancel={() => setPicking(false)}
         onConfirm={(time) => {
-          setOpenedAt(null);
+          setPicking(false);
           onChange(inOrder([...without(picked), time]));
         }}
       />

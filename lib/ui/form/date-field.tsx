@@ -34,24 +34,24 @@ export function DateField({
   inline = false,
 }: DateFieldProps) {
   const { language } = useTranslation();
-  const [openedAt, setOpenedAt] = useState<Date | null>(null);
+  const [open, setOpen] = useState(false);
 
   const text = calendarText(value, inline ? 'dayMonthYear' : 'date', language);
   const Field = inline ? ValueRow : DateBox;
 
   return (
     <>
-      <Field label={label} text={text} onPress={() => setOpenedAt(new Date())} />
+      <Field label={label} text={text} onPress={() => setOpen(true)} />
       <PickerSheet
-        visible={openedAt !== null}
+        visible={open}
         mode="date"
         title={label}
         value={value}
         minimumDate={minimumDate}
-        maximumDate={maximumDate ?? openedAt ?? undefined}
-        onCancel={() => setOpenedAt(null)}
+        maximumDate={maximumDate ?? 'now'}
+        onCancel={() => setOpen(false)}
         onConfirm={(date) => {
-          setOpenedAt(null);
+          setOpen(false);
           onChange(date);
         }}
       />

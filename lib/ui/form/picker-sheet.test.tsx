@@ -31,6 +31,12 @@ async function show(picker: Partial<ComponentProps<typeof PickerSheet>>) {
 const button = (name: string) => screen.getByRole('button', { name });
 const press = (name: string) => fireEvent.press(button(name));
 const pressDay = (day: string) => fireEvent.press(screen.getByTestId(`day-${day}`));
+async function rollMinutes(to: number) {
+  const minutes = screen.getByRole('slider', { name: t('picker.minutes') });
+  const [list] = minutes.queryAll(({ type }) => type === 'RCTScrollView');
+  if (!list) throw new Error('There is no wheel');
+  await fireEvent.scroll(list, { nativeEvent: { contentOffset: { x: 0, y: (2 * 60 + to) * 48 } } });
+}
 const confirm = async () => {
   await press(t('picker.done'));
   return onConfirm.mock.lastCall?.[0];
@@ -84,10 +90,7 @@ test('looking around changes nothing, and leads nowhere that has no day to pick'
 test('saves the number that is seen, also while its wheel still turns', async () => {
   await show({ maximumDate: new Date('2026-03-05T10:30') });
   await act(() => jest.advanceTimersByTime(300));
-  const minutes = screen.getByRole('slider', { name: t('picker.minutes') });
-  const [list] = minutes.queryAll(({ type }) => type === 'RCTScrollView');
-  if (!list) throw new Error('There is no wheel');
-  await fireEvent.scroll(list, { nativeEvent: { contentOffset: { x: 0, y: (2 * 60 + 45) * 48 } } });
+  await rollMinutes(45);
   expect(await confirm()).toEqual(new Date('2026-03-05T08:45'));
 });
 
@@ -105,4 +108,14 @@ test('an hour of one digit is taken when typing goes on in the minutes', async (
   await fireEvent.changeText(screen.getByPlaceholderText('00'), '30');
   expect(screen.getByText('Thu, Mar 5 · 07:30')).toBeOnTheScreen();
   expect(await confirm()).toEqual(new Date('2026-03-05T07:30'));
+});
+
+test('lets the time be picked that has come while it stood open, and none after it', async () => {
+  jest.setSystemTime(new Date('2026-03-05T09:40:20'));
+  await show({ value: new Date(), maximumDate: 'now' });
+  await act(() => jest.advanceTimersByTime(15 * 60_000));
+  await rollMinutes(55);
+  expect(await confirm()).toEqual(new Date('2026-03-05T09:55'));
+  await rollMinutes(58);
+  expect(await confirm()).toEqual(new Date());
 });

@@ -8,6 +8,7 @@ import { useTranslation } from '@/i18n/i18n';
 
 import { AppText } from '../kit/app-text';
 import { ChunkyButton } from '../kit/chunky-button';
+import { useMinute } from '../kit/use-minute';
 import { useTheme } from '../theme/theme-context';
 import { BottomSheet } from './bottom-sheet';
 import { MonthCalendar } from './month-calendar';
@@ -24,8 +25,8 @@ interface PickerProps {
   minimumDate?: Date;
   /** The first moment to pick, where the day alone isn't enough: no end before its start. */
   minimumTime?: Date;
-  /** The last moment to pick. */
-  maximumDate?: Date;
+  /** The last moment to pick. "now" goes on with the clock: a sheet may stand open while a baby is settled. */
+  maximumDate?: Date | 'now';
   /** A day alone comes at noon. */
   onConfirm: (date: Date) => void;
   onCancel: () => void;
@@ -54,10 +55,13 @@ function PickerBody({ onConfirm, onCancel, ...opened }: PickerProps) {
   const [picked, setPicked] = useState({ time: value, put: value });
   const scroller = useRef<ScrollViewInstance>(null);
   const wheels = useRef<TimeWheelsHandle>(null);
+  const minute = useMinute();
 
   const selection = picked.time;
   const earliest = minimumTime ?? (minimumDate && startOfDay(minimumDate));
   const roomy = mode === 'date' || window.height - insets.top - insets.bottom >= ROOMY_HEIGHT;
+
+  const latest = () => (maximumDate === 'now' ? new Date() : maximumDate);
 
   /** Where not everything fits, the wheels are seen first, also above the keyboard. */
   function showWheels() {
@@ -68,7 +72,7 @@ function PickerBody({ onConfirm, onCancel, ...opened }: PickerProps) {
   function confirm() {
     const [hours, minutes] = wheels.current?.shownTime() ?? [selection.getHours(), selection.getMinutes()];
     const touched = hours !== selection.getHours() || minutes !== selection.getMinutes();
-    onConfirm(touched ? turnWheels(picked, hours, minutes, earliest, maximumDate).time : selection);
+    onConfirm(touched ? turnWheels(picked, hours, minutes, earliest, latest()).time : selection);
   }
 
   const clock = `${twoDigits(selection.getHours())}:${twoDigits(selection.getMinutes())}`;
@@ -93,10 +97,10 @@ function PickerBody({ onConfirm, onCancel, ...opened }: PickerProps) {
         <MonthCalendar
           selected={selection}
           minimumDate={earliest}
-          maximumDate={maximumDate}
+          maximumDate={maximumDate === 'now' ? new Date(minute) : maximumDate}
           onPick={(day) =>
             setPicked((before) =>
-              mode === 'date' ? { time: day, put: day } : pickDay(before, day, earliest, maximumDate),
+              mode === 'date' ? { time: day, put: day } : pickDay(before, day, earliest, latest()),
             )
           }
         />
@@ -105,7 +109,7 @@ function PickerBody({ onConfirm, onCancel, ...opened }: PickerProps) {
             ref={wheels}
             value={selection}
             onChange={(hours, minutes) =>
-              setPicked((before) => turnWheels(before, hours, minutes, earliest, maximumDate))
+              setPicked((before) => turnWheels(before, hours, minutes, earliest, latest()))
             }
             style={!roomy && { paddingTop: space.xs, paddingBottom: 0 }}
           />

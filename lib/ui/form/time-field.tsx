@@ -58,7 +58,7 @@ export function TimeField({
   const dim = useFieldDim();
   const now = new Date(useNow(MINUTE));
   const [createdAt] = useState(() => new Date());
-  const [openedAt, setOpenedAt] = useState<Date | null>(null);
+  const [open, setOpen] = useState(false);
 
   const farOff = Math.abs(value.getTime() - now.getTime()) >= FAR_OFF;
   const day = farOff ? calendarText(value, 'dayMonthYear', language) : formatDayLabel(value, now);
@@ -70,7 +70,7 @@ export function TimeField({
             label={label}
             text={`${day} · ${formatClock(value)}`}
             stacked={stacked}
-            onPress={() => setOpenedAt(new Date())}
+            onPress={() => setOpen(true)}
           />
         </View>
         {onClear && (
@@ -97,16 +97,16 @@ export function TimeField({
         )
       )}
       <PickerSheet
-        visible={openedAt !== null}
+        visible={open}
         mode="datetime"
         title={label}
         value={value}
         minimumDate={minimumDate}
         minimumTime={minimumTime}
-        maximumDate={maximumDate ?? openedAt ?? undefined}
-        onCancel={() => setOpenedAt(null)}
+        maximumDate={maximumDate ?? 'now'}
+        onCancel={() => setOpen(false)}
         onConfirm={(time) => {
-          setOpenedAt(null);
+          setOpen(false);
           onChange(time);
         }}
       />
