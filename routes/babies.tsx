@@ -16,7 +16,7 @@ import { useTheme } from '@/ui/theme/theme-context';
 export default function BabiesScreen() {
   const { t } = useTranslation();
   const { space } = useTheme();
-  const { babies, archivedBabies, readOnly, setActiveBabyId } = useData();
+  const { babies, readOnly, setActiveBabyId } = useData();
   const now = new Date(useMinute());
   const offersPregnancy = usePregnancyEnabled();
   const once = useSinglePress();
@@ -48,7 +48,7 @@ export default function BabiesScreen() {
           )}
         </View>
       )}
-      {archivedBabies.length > 0 && <ClosedPregnancies profiles={archivedBabies} />}
+      <ClosedPregnancies />
     </ModalScreen>
   );
 }

@@ -4,6 +4,8 @@ import { Animated, type ScrollViewInstance, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useData } from '@/data/diary/data-context';
+import { useLiveQuery } from '@/data/diary/live-query';
+import { lastLoss } from '@/data/pregnancy/last-loss';
 import { takeBackButton } from '@/platform/screen/back-button';
 import { useSync } from '@/sync/sync-context';
 import { ScreenBody } from '@/ui/frame/screen-body';
@@ -14,6 +16,7 @@ import { useEntrance } from '@/ui/kit/use-entrance';
 import { useReducedMotion } from '@/ui/kit/use-reduced-motion';
 import { useTheme } from '@/ui/theme/theme-context';
 
+import { AfterLoss } from './after-loss';
 import { ProgressRow } from './progress-row';
 import { Restoring } from './restoring';
 import { StepButtons } from './step-buttons';
@@ -25,7 +28,8 @@ const SLIDE = { distance: 24, duration: 260 };
 
 /** The way into the app: a question at a time, until there is a profile. */
 export function WelcomeFlow({ welcome }: { welcome: Welcome }) {
-  const { activeBaby } = useData();
+  const { activeBaby, archivedBabies } = useData();
+  const loss = useLiveQuery(lastLoss, []);
   const { initialSyncing } = useSync();
   const { bottom } = useSafeAreaInsets();
   const focused = useScreenFocused();
@@ -54,6 +58,9 @@ export function WelcomeFlow({ welcome }: { welcome: Welcome }) {
 
   if (hasDiary) return null;
   if (restoring) return <Restoring />;
+  if (step === 'welcome' && loss !== null) {
+    return loss && <AfterLoss kept={archivedBabies.length > 0} onBegin={welcome.next} />;
+  }
 
   // Once what has been added is drawn.
   const showEnd = () => requestAnimationFrame(() => scroller.current?.scrollToEnd({ animated: !reduced }));

@@ -14,10 +14,11 @@ import { Icon } from '@/ui/kit/icon';
 import { PressRow } from '@/ui/kit/press-row';
 import { useTheme } from '@/ui/theme/theme-context';
 
-/** A quiet row: the names show only to who asks for them. */
-export function ClosedPregnancies({ profiles }: { profiles: readonly Baby[] }) {
+/** A quiet row, when there are any: the names show only to who asks for them. */
+export function ClosedPregnancies() {
   const { t } = useTranslation();
   const { colors, space } = useTheme();
+  const { archivedBabies: profiles } = useData();
   const [visible, setVisible] = useState(false);
   const title = t('pregnancy.delete.archived');
 
@@ -26,6 +27,7 @@ export function ClosedPregnancies({ profiles }: { profiles: readonly Baby[] }) {
     router.push({ pathname: '/pregnancy/delete', params: { id } });
   }
 
+  if (profiles.length === 0) return null;
   return (
     <>
       <PressRow
@@ -34,7 +36,7 @@ export function ClosedPregnancies({ profiles }: { profiles: readonly Baby[] }) {
         aria-valuetext={String(profiles.length)}
         onPress={() => setVisible(true)}
       >
-        <Icon name="heart" color={colors.textMuted} />
+        <Icon name="heart" size="lg" color={colors.textMuted} />
         <AppText variant="bodyBold" muted style={styles.fill}>
           {title}
         </AppText>

@@ -1,3 +1,4 @@
+import { ClosedPregnancies } from '@/health/profile/closed-pregnancies';
 import { useTranslation } from '@/i18n/i18n';
 import { NavRow } from '@/ui/kit/nav-row';
 
@@ -10,6 +11,7 @@ export function DataSection() {
       <NavRow icon="download" title={t('import.title')} hint={t('import.hint')} href="/import" />
       <NavRow icon="share" title={t('report.csv.rowTitle')} hint={t('report.csv.rowHint')} href="/export" />
       <NavRow icon="report" title={t('report.exportTitle')} hint={t('report.exportHint')} href="/report" />
+      <ClosedPregnancies />
     </Section>
   );
 }

@@ -1,0 +1,79 @@
+import { router } from 'expo-router';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { ClosedPregnancies } from '@/health/profile/closed-pregnancies';
+import { useTranslation } from '@/i18n/i18n';
+import { useSync } from '@/sync/sync-context';
+import { ScreenBody } from '@/ui/frame/screen-body';
+import { TopSafeArea } from '@/ui/frame/top-safe-area';
+import { AppText } from '@/ui/kit/app-text';
+import { Card } from '@/ui/kit/card';
+import { ChunkyButton } from '@/ui/kit/chunky-button';
+import { IconBubble } from '@/ui/kit/icon-bubble';
+import { useTheme } from '@/ui/theme/theme-context';
+
+import { StepTitle } from './step-title';
+
+interface AfterLossProps {
+  /** Whether a pregnancy was closed, and not deleted. */
+  kept: boolean;
+  onBegin: () => void;
+}
+
+/** In place of the welcome for whoever has just lost what the diary was for: it asks for nothing and praises nothing. */
+export function AfterLoss({ kept, onBegin }: AfterLossProps) {
+  const { t } = useTranslation();
+  const { colors, space } = useTheme();
+  const { bottom } = useSafeAreaInsets();
+  const { session } = useSync();
+  return (
+    <TopSafeArea style={[styles.fill, { paddingBottom: bottom }]}>
+      <ScreenBody
+        bar={
+          <View style={{ gap: space.sm }}>
+            <ChunkyButton variant="secondary" label={t('welcome.afterLoss.begin')} onPress={onBegin} />
+            {session ? (
+              <ChunkyButton
+                variant="secondary"
+                label={t('sync.sectionTitle')}
+                onPress={() => router.push('/family')}
+              />
+            ) : (
+              <ChunkyButton
+                variant="secondary"
+                label={t('welcome.haveAccount')}
+                onPress={() => router.push({ pathname: '/auth', params: { mode: 'signIn' } })}
+              />
+            )}
+          </View>
+        }
+      >
+        <View style={[styles.middle, { gap: space.lg }]}>
+          <IconBubble name="heart" palette={colors.meaning.calm} size="xl" />
+          <StepTitle style={styles.centred}>
+            {t(kept ? 'welcome.afterLoss.title' : 'welcome.afterLoss.nothing')}
+          </StepTitle>
+          {kept && (
+            <>
+              <AppText style={styles.centred}>{t('welcome.afterLoss.kept')}</AppText>
+              <Card style={[styles.wide, { paddingHorizontal: space.md, paddingVertical: space.sm }]}>
+                <ClosedPregnancies />
+              </Card>
+            </>
+          )}
+          <AppText muted style={styles.centred}>
+            {t('welcome.afterLoss.again')}
+          </AppText>
+        </View>
+      </ScreenBody>
+    </TopSafeArea>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  middle: { flexGrow: 1, alignItems: 'center', justifyContent: 'center' },
+  wide: { alignSelf: 'stretch' },
+  centred: { textAlign: 'center' },
+});
