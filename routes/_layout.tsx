@@ -16,8 +16,8 @@ import { ReminderScheduler } from '@/reminders/reminder-scheduler';
 import { SettingsProvider } from '@/settings/settings';
 import { AnimatedSplash } from '@/shell/animated-splash';
 import { AppIconSwitcher } from '@/shell/app-icon-switcher';
-import { BornOnlyGuard } from '@/shell/born-only-guard';
 import { NewScreenShield } from '@/shell/new-screen-shield';
+import { ProfileGuard } from '@/shell/profile-guard';
 import { presentationOf } from '@/shell/screen-presentations';
 import { UsageTracker } from '@/shell/usage-tracker';
 import { useStartUp } from '@/shell/use-start-up';
@@ -83,7 +83,7 @@ function ThemedStack() {
       <TesterChannel />
       <AppointmentInbox />
       <ReadOnlyNotice />
-      <BornOnlyGuard />
+      <ProfileGuard />
       <StatusBar style={scheme === 'dark' ? 'light' : 'dark'} />
       <Stack
         screenOptions={({ route }) => ({

@@ -4,6 +4,7 @@ import { StatusBar } from 'expo-status-bar';
 import type { CelebrationAddress } from '@/celebrations/card/decorations';
 import { Celebration } from '@/celebrations/screen/celebration';
 import { MarkSeen } from '@/celebrations/screen/mark-seen';
+import { suitsProfile } from '@/celebrations/screen/use-occasion';
 import { CELEBRATION_RULES } from '@/celebrations/studio/celebration-designs';
 import { useData } from '@/data/diary/data-context';
 import { useTranslation } from '@/i18n/i18n';
@@ -26,6 +27,7 @@ export default function CelebrateScreen() {
   if (!activeBaby) return null;
   const counted = kind === 'month' || kind === 'year';
   if (!kind || (counted && (value === '' || !Number.isFinite(Number(value))))) return <CloseMissing />;
+  if (demo === undefined && !suitsProfile(activeBaby, { kind, value })) return <CloseMissing />;
   if (!first) return null;
 
   function close() {

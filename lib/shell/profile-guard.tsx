@@ -1,4 +1,4 @@
-import { router, usePathname } from 'expo-router';
+import { router, usePathname, useSegments } from 'expo-router';
 import { useEffect } from 'react';
 
 import { useData } from '@/data/diary/data-context';
@@ -21,16 +21,33 @@ const BORN_ONLY = [
   '/day-card',
 ];
 
-/** These have nothing to draw while there is no profile at all; home then leads on to the welcome. */
-const BLANK_WITHOUT_PROFILE = ['/entry', '/stash'];
+/** All that can be done before there is a profile, or once there is none any more. The tabs see to themselves. */
+const WITHOUT_PROFILE = [
+  '/welcome',
+  '/auth',
+  '/auth-callback',
+  '/email-code',
+  '/forgot-password',
+  '/reset-password',
+  '/family',
+  '/invite',
+  '/invitar',
+  '/babies',
+  '/baby',
+  '/pregnancy',
+  '/privacy',
+  '/terms',
+  '/preview',
+];
 
-/** Leads home from screens that make no sense before the birth. Mounted once. */
-export function BornOnlyGuard() {
+/** Leads home from screens that make no sense before the birth, or have nobody to be about. Mounted once. */
+export function ProfileGuard() {
   const path = usePathname();
+  const inTabs = useSegments()[0] === '(tabs)';
   const { activeBaby, loading } = useData();
   const misplaced = activeBaby
     ? isExpecting(activeBaby.pregnancy) && isAmong(BORN_ONLY, path)
-    : !loading && isAmong(BLANK_WITHOUT_PROFILE, path);
+    : !loading && !inTabs && !isAmong(WITHOUT_PROFILE, path);
 
   useEffect(() => {
     if (misplaced) router.dismissTo('/');

@@ -4,6 +4,7 @@ import { test } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
+import { iconBecomes } from './support/app-icon.ts';
 import { firstStart } from './support/first-start.ts';
 import { openPhone } from './support/open-phone.ts';
 import { ago, HOUR, MINUTE, seedBaby, type SeedEntry, seedPreferences } from './support/seed.ts';
@@ -23,23 +24,6 @@ function diapers(count: number, first: Date | string, note?: string): SeedEntry[
     startedAt: new Date(new Date(first).getTime() + index * 15 * MINUTE),
     note,
   }));
-}
-
-/** Leaves the app again and again, until the home's check is through and has chosen that icon. */
-function iconBecomes(page: Page, icon: string) {
-  return page.waitForFunction(
-    (icon) => {
-      for (const value of ['hidden', 'visible']) {
-        Object.defineProperty(document, 'visibilityState', { value, configurable: true });
-        document.dispatchEvent(new Event('visibilitychange'));
-      }
-      return document
-        .querySelector<HTMLLinkElement>('link[rel=icon]')
-        ?.href.endsWith(`/app-icons/${icon}.png`);
-    },
-    icon,
-    { polling: 500 },
-  );
 }
 
 test('twins celebrate their month-day and Christmas together, and once', async () => {

@@ -1,14 +1,26 @@
 import assert from 'node:assert/strict';
-import { test } from 'node:test';
+import { after, test } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
+import { iconBecomes, shownIcon } from './support/app-icon.ts';
+import { NAMED_PHOTO } from './support/every-route.ts';
+import {
+  createFamily,
+  holdings,
+  makeAccount,
+  openFamilyPhone,
+  press,
+  signIn,
+} from './support/family-phone.ts';
 import { firstStart } from './support/first-start.ts';
 import { openPhone } from './support/open-phone.ts';
 import { pressApart } from './support/press-apart.ts';
-import { ago, DAY, HOUR, seedBaby, seedEntries, seedPreferences } from './support/seed.ts';
+import { ago, DAY, HOUR, seedBaby, seedEntries, seedPreferences, seedRows } from './support/seed.ts';
+import { startBackend } from './support/start-backend.ts';
 import { storedEntries } from './support/stored.ts';
 import { sees, titled } from './support/thumb.ts';
+import { notified, openTray } from './support/tray.ts';
 import { until } from './support/until.ts';
 
 declare global {
@@ -34,7 +46,13 @@ test('a closed pregnancy falls silent, and is deleted without its older sibling'
     { kind: 'pregnancy', data: { type: 'weight', kg: 68 }, note: 'Private', startedAt: ago(phone, DAY) },
     { kind: 'pregnancy', data: { type: 'contraction' }, startedAt: phone.now(), endedAt: null },
   ]);
-  await seedPreferences(phone, { activeBabyId: id });
+  await seedEntries(phone, childId, [
+    { kind: 'firsts', data: { title: '', key: 'steps' }, startedAt: ago(phone, HOUR) },
+  ]);
+  await seedPreferences(phone, {
+    activeBabyId: id,
+    [`celebrations:${childId}`]: { keys: [], achievements: [] },
+  });
   await page.reload();
   await sees(page, /^Week 23/);
   await prenatalReminders(page, true);
@@ -59,11 +77,14 @@ test('a closed pregnancy falls silent, and is deleted without its older sibling'
   await page.waitForFunction(() => ![...window.tray].some((shown) => /pregnancy|contraction/.test(shown)));
   // Among the hidden screens neither: no modal is left under the home.
   await until(() => page.getByText(/Week \d|Bean|Close the pregnancy|Pregnancy details/).count(), 0);
+  // The home has looked by now whether there is something to celebrate, and the child has just learnt to walk.
+  await page.waitForTimeout(3000);
+  assert.equal(new URL(page.url()).pathname, '/');
 
   await phone.visit('/');
   await page.getByRole('heading', { name: 'Vera' }).first().waitFor();
   assert.equal(await page.getByRole('tab', { name: 'Pregnancy' }).count(), 0);
-  await phone.visit('/babies');
+  await page.getByRole('tab', { name: 'Settings' }).click();
   await page.getByRole('button', { name: /^Closed pregnancies/ }).click();
   await button('Delete all data').click();
   await page.getByRole('heading', { name: 'What gets deleted' }).waitFor();
@@ -84,6 +105,56 @@ test('a closed pregnancy falls silent, and is deleted without its older sibling'
     [[childId, 'Kept']],
   );
   await phone.close();
+});
+
+test('a pregnancy that one parent closes leaves nothing on the other’s phone', async () => {
+  const backend = await startBackend();
+  after(() => backend.stop());
+  const [ana, pau] = await Promise.all([
+    openFamilyPhone(backend, { slowToasts: true }),
+    openFamilyPhone(backend),
+  ]);
+  await makeAccount(backend, 'ana@example.com');
+  const dueDate = new Date(ana.now().getTime() + 28 * DAY).toISOString().slice(0, 10);
+  const id = await firstStart(ana, { name: 'Bean', pregnancy: { dueDate } });
+  const [belly] = await seedEntries(ana, id, [
+    { kind: 'pregnancy', data: { type: 'belly', week: 20 }, startedAt: ago(ana, DAY) },
+    { kind: 'pregnancy', data: { type: 'contraction' }, startedAt: ana.now(), endedAt: null },
+  ]);
+  await signIn(ana, 'ana@example.com');
+  await createFamily(ana, 'Ana');
+  await signIn(pau, 'ana@example.com');
+  await until(async () => (await holdings(pau)).entries, 2);
+  await seedRows(pau, 'photos', [
+    { id: 'photo', entry_id: belly, local_name: NAMED_PHOTO.localName, dirty: 0 },
+  ]);
+  const tray = await openTray(pau);
+
+  async function close() {
+    await ana.visit('/pregnancy/close');
+    await press(ana, 'Close the pregnancy');
+  }
+  async function nothingIsLeft() {
+    await sees(pau.page, 'The pregnancy is closed');
+    await notified(tray, null);
+    await until(async () => (await shownIcon(pau.page)) === 'countdown', false);
+    await until(() => pau.page.getByText(/Bean|Week \d|days to go/).count(), 0);
+  }
+
+  await pau.visit('/');
+  await pau.page.waitForURL(/celebrate.*countdown30/);
+  await iconBecomes(pau.page, 'countdown');
+  await notified(tray, /Contraction/);
+  await close();
+  await nothingIsLeft();
+
+  await press(ana, 'Undo');
+  await pau.page.getByRole('tab', { name: 'Pregnancy' }).waitFor({ state: 'attached' });
+  await pau.visit(`/share-photo?entry=${belly}`);
+  await sees(pau.page, /Week 20/);
+  await close();
+  await nothingIsLeft();
+  await Promise.all([ana.close(), pau.close()]);
 });
 
 /** Waits until some are scheduled, or none. */

@@ -8,9 +8,16 @@ import { useTranslation } from '@/i18n/i18n';
 import { joinNames } from '@/i18n/join-names';
 import { photoUri } from '@/platform/files/photo-files';
 
+import { PREGNANCY_ACHIEVEMENTS } from '../achievements';
 import type { Occasion } from '../card/card-content';
 import { celebrationTexts } from '../card/celebration-texts';
 import { achievementOf, type CelebrationAddress, decorOf } from '../card/decorations';
+
+/** A pregnancy has celebrations of its own, and none of them outlives it. */
+export function suitsProfile({ pregnancy }: Baby, { kind, value }: CelebrationAddress): boolean {
+  const beforeBirth = kind === 'pregnancy' || PREGNANCY_ACHIEVEMENTS.some(({ id }) => id === value);
+  return beforeBirth === isExpecting(pregnancy);
+}
 
 /** Those who celebrate with the baby. An achievement is one diary's, and a pregnancy is one for all its babies. */
 export function bornWith(baby: Baby, babies: readonly Baby[], kind: string): Baby[] {

@@ -15,16 +15,16 @@ export function useSubject(
 ): Subject | null | undefined {
   const { formatters } = useSettings();
   const found = useEntryPhotos(entryId);
-  const { entry, baby, photos = [] } = found ?? {};
-  const spot = entry && spotOf(entry);
+  const spot = found?.entry && spotOf(found.entry);
   const around = useLiveQuery(
-    async (db) => (baby && spot ? readAround(db, baby.id, spot.series) : undefined),
-    [baby?.id, spot?.series],
+    async (db) => (found && spot ? readAround(db, found.baby.id, spot.series) : undefined),
+    [found?.baby.id, spot?.series],
   );
 
-  if (!found) return undefined;
+  if (!found) return found;
+  const { entry, baby, photos } = found;
   const photo = photos.find(({ id }) => id === photoId) ?? photos.at(-1);
-  if (!entry || !baby || !spot || !photo) return null;
+  if (!entry || !spot || !photo) return null;
   if (!around) return undefined;
   return {
     baby,

@@ -13,12 +13,12 @@ export interface EntryPhotos {
   entry: Entry | null;
   photos: LocalPhoto[];
   /** Whose entry it is, whoever is active. */
-  baby: Baby | undefined;
+  baby: Baby;
 }
 
-/** Undefined until it is read. */
-export function useEntryPhotos(id = ''): EntryPhotos | undefined {
-  const { babies, archivedBabies, activeBaby, loading } = useData();
+/** Undefined until it is read, and none once its baby was deleted, or its pregnancy closed. */
+export function useEntryPhotos(id = ''): EntryPhotos | null | undefined {
+  const { babies, activeBaby, loading } = useData();
   const found = useLiveQuery(
     async (db) => ({ entry: await getEntry(db, id), photos: onDevice(await listPhotos(db, id)) }),
     [id],
@@ -28,6 +28,6 @@ export function useEntryPhotos(id = ''): EntryPhotos | undefined {
   if (owner !== lastOwner) setLastOwner(owner);
 
   if (!found || loading) return undefined;
-  const baby = [...babies, ...archivedBabies].find((other) => other.id === (owner ?? activeBaby?.id));
-  return { ...found, baby };
+  const baby = babies.find((other) => other.id === (owner ?? activeBaby?.id));
+  return baby ? { ...found, baby } : null;
 }

@@ -52,14 +52,13 @@ export function Viewer({ entry, photos, baby, index, celebrationOf, onAdd }: Vie
   const page = nearestPage(held, photos.length);
   const shown = photos[page];
   const spot = entry && spotOf(entry);
-  const monthly = entry && baby && spot?.series === 'month' && { baby, month: spot.n, entryId: entry.id };
+  const monthly = entry && spot?.series === 'month' && { baby, month: spot.n, entryId: entry.id };
   const cover = entry && coverOf(entry, photos);
   // A celebration is the active baby's.
   const celebration = monthly && baby.id === activeBaby?.id ? celebrationOf(monthly.month) : null;
   const turnTo = (wanted: number) => pager.current?.turnTo(nearestPage(wanted, photos.length));
 
   function frame({ localName }: LocalPhoto) {
-    if (!baby) return;
     const age = entry && hasAge(baby, entry.startedAt) ? formatAge(baby.birthDate, entry.startedAt) : '';
     setFramed({ uri: photoUri(localName), name: baby.name, age, seed: page });
   }
@@ -110,7 +109,7 @@ export function Viewer({ entry, photos, baby, index, celebrationOf, onAdd }: Vie
           </AppText>
         )}
         <View style={{ paddingHorizontal: space.lg }}>
-          <ViewerActions entry={entry} photo={baby && shown} framing={framed !== null} onFrame={frame} />
+          <ViewerActions entry={entry} photo={shown} framing={framed !== null} onFrame={frame} />
         </View>
       </View>
       {framed && <FramedShare photo={framed} onDone={() => setFramed(null)} />}
