@@ -1,7 +1,7 @@
 import type { ActivityKind, Entry } from '@/data/entry/entry';
 import type { Baby } from '@/data/records/baby';
 import { listEntriesBetween } from '@/data/records/entries';
-import { MINUTE, startOfDay } from '@/data/time/dates';
+import { latestNow, startOfDay } from '@/data/time/dates';
 import type { Database } from '@/platform/database/database-types';
 
 /**
@@ -13,5 +13,5 @@ export function listSinceBirth<Kind extends ActivityKind>(
   baby: Pick<Baby, 'id' | 'birthDate'>,
   kind: Kind,
 ): Promise<Entry<Kind>[]> {
-  return listEntriesBetween(db, baby.id, startOfDay(baby.birthDate), new Date(Date.now() + MINUTE), [kind]);
+  return listEntriesBetween(db, baby.id, startOfDay(baby.birthDate), latestNow(), [kind]);
 }

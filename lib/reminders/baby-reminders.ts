@@ -2,7 +2,7 @@ import type { Entry } from '@/data/entry/entry';
 import { scheduleTitle } from '@/data/entry/schedule-title';
 import type { Baby } from '@/data/records/baby';
 import { lastEntryOfKind, listEntriesBetween, listEntriesOfKinds } from '@/data/records/entries';
-import { DAY, HOUR, MINUTE } from '@/data/time/dates';
+import { DAY, HOUR, latestNow, MINUTE } from '@/data/time/dates';
 import { formatClock } from '@/data/time/format-time';
 import { buildSchedule } from '@/health/calendar/schedule';
 import { isFeverMedicine, medicineReminders } from '@/health/medicines/dose-reminders';
@@ -40,7 +40,7 @@ function calendarAndDoses(baby: Baby, health: readonly Entry[], context: Reminde
   const { now, settings, t } = context;
   const schedule = buildSchedule(baby.birthDate, health, now, settings.vaccineCountry);
   // A dose from a phone whose clock is a little ahead counts too, or the one before it would be reminded of.
-  const doses = medicineReminders(health, now + MINUTE, plannedMeds(baby.medical)).filter(
+  const doses = medicineReminders(health, latestNow(now).getTime(), plannedMeds(baby.medical)).filter(
     (dose) => !(isFeverMedicine(dose.medicine) && isYoungInfant(baby.birthDate, now)),
   );
   return planSystemReminders(schedule, doses, now)

@@ -1,7 +1,7 @@
 import type { Entry, PregnancyLogData } from '@/data/entry/entry';
 import type { PregnancyRecord } from '@/data/records/baby';
 import { listEntriesBetween } from '@/data/records/entries';
-import { DAY, MINUTE } from '@/data/time/dates';
+import { DAY, latestNow } from '@/data/time/dates';
 import type { Database } from '@/platform/database/database-types';
 import { matches } from '@/pregnancy/names/name-votes';
 
@@ -46,6 +46,6 @@ export async function readPregnancyStats(
   pregnancy: PregnancyRecord,
   now: Date,
 ): Promise<PregnancyStats> {
-  const [from, to] = [new Date(now.getTime() - LOOK_BACK), new Date(now.getTime() + MINUTE)];
+  const [from, to] = [new Date(now.getTime() - LOOK_BACK), latestNow(now.getTime())];
   return buildPregnancyStats(pregnancy, await listEntriesBetween(db, babyId, from, to, ['pregnancy']));
 }

@@ -2,7 +2,7 @@ import type { ActivityKind, FirstsData } from '@/data/entry/entry';
 import type { Baby } from '@/data/records/baby';
 import { listEntryStartsSince } from '@/data/records/entries';
 import { timestamp } from '@/data/records/stored-values';
-import { addDays, DAY, HOUR, MINUTE, startOfDay } from '@/data/time/dates';
+import { addDays, DAY, HOUR, latestNow, startOfDay } from '@/data/time/dates';
 import { currentStreak } from '@/insights/current-streak';
 import type { Database } from '@/platform/database/database-types';
 import { takeTurns } from '@/platform/runtime/take-turns';
@@ -62,7 +62,7 @@ type Stretch = Record<Figure, number> & Record<List, string>;
 
 /** From the midnight of the birth, whose hour is nobody's first entry, to just after now. */
 export function lifeSoFar(birthDate: Date, now: Date): [from: Date, to: Date] {
-  return [startOfDay(birthDate), new Date(now.getTime() + MINUTE)];
+  return [startOfDay(birthDate), latestNow(now.getTime())];
 }
 
 /** What `buildStats` gives for all entries since the day of the birth, counted by the database; the streak is capped. */

@@ -1,6 +1,6 @@
 import type { TextKey } from '@/i18n/keys';
 
-import { MINUTE, startOfDay } from '../time/dates';
+import { latestNow, startOfDay } from '../time/dates';
 import { type ActivityKind, type Entry, type GrowthData, KIND_RULES } from './entry';
 
 const MAX_PHOTO_BYTES = 20 * 1024 * 1024;
@@ -25,12 +25,12 @@ interface EntryTimes {
 
 /** The first thing wrong with an entry's times, as the text that says so. */
 export function validateTimes({ kind, start, end, birthDate, now = new Date() }: EntryTimes): TextKey | null {
-  const latest = now.getTime() + MINUTE;
+  const latest = latestNow(now.getTime());
   if (!isValid(start) || (end && !isValid(end))) return 'entry.invalidDate';
-  if (start.getTime() > latest) return 'entry.startInFuture';
+  if (start > latest) return 'entry.startInFuture';
   if (birthDate && start < startOfDay(birthDate)) return 'entry.beforeBirth';
   if (!end) return null;
-  if (end.getTime() > latest) return 'entry.endInFuture';
+  if (end > latest) return 'entry.endInFuture';
   if (end <= start) return 'entry.endBeforeStart';
   const longest = kind ? KIND_RULES[kind].longest : Infinity;
   return end.getTime() - start.getTime() > longest ? 'entry.tooLong' : null;

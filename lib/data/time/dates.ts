@@ -2,6 +2,11 @@ export const MINUTE = 60_000;
 export const HOUR = 60 * MINUTE;
 export const DAY = 24 * HOUR;
 
+/** Up to here a time counts as now: the clocks of a family's phones are never quite the same. */
+export function latestNow(now: number = Date.now()): Date {
+  return new Date(now + MINUTE);
+}
+
 export function startOfDay(date: Date): Date {
   return new Date(date.getFullYear(), date.getMonth(), date.getDate());
 }

@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { useLaterQuery } from '@/data/diary/live-query';
 import type { Entry } from '@/data/entry/entry';
 import type { Baby } from '@/data/records/baby';
-import { MINUTE } from '@/data/time/dates';
+import { latestNow } from '@/data/time/dates';
 import { listHealthHistory } from '@/health/calendar/health-history';
 import { buildSchedule, scheduleReminders } from '@/health/calendar/schedule';
 import { medicineReminders } from '@/health/medicines/dose-reminders';
@@ -74,7 +74,7 @@ function useHealth({ id: babyId, birthDate, medical }: Baby, now: number) {
   return {
     health,
     // `now` is the start of the minute, and a dose that was given since has to count.
-    doses: medicineReminders(health, now + MINUTE, plannedMeds(medical)),
+    doses: medicineReminders(health, latestNow(now).getTime(), plannedMeds(medical)),
     visits: scheduleReminders(schedule, now),
   };
 }

@@ -1,7 +1,7 @@
 import { type Entry, QUICK_LOG_KINDS } from '@/data/entry/entry';
 import { firstEntryOfKind, listEntriesBetween, listSolidsEntries } from '@/data/records/entries';
 import { type FamilyFood, listDeletedAllergenFoods, listFamilyFoods } from '@/data/records/family-foods';
-import { addDays, MINUTE } from '@/data/time/dates';
+import { addDays, latestNow } from '@/data/time/dates';
 import type { Database } from '@/platform/database/database-types';
 
 import { type ReportDays, reportPeriod } from './report-period';
@@ -25,7 +25,7 @@ export async function readReportEntries(
   const others = [...meals, ...firsts.flatMap((first) => first ?? [])];
   const byId = new Map([...period, ...others].map((entry) => [entry.id, entry]));
   return [...byId.values()]
-    .filter(({ startedAt }) => startedAt.getTime() < now + MINUTE)
+    .filter(({ startedAt }) => startedAt < latestNow(now))
     .sort((a, b) => b.startedAt.getTime() - a.startedAt.getTime());
 }
 

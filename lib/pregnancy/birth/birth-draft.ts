@@ -1,7 +1,7 @@
 import type { GrowthData } from '@/data/entry/entry';
 import { type GrowthErrors, validateGrowth } from '@/data/entry/validate-entry';
 import { weeksAtBirth } from '@/data/pregnancy/pregnancy-calendar';
-import { MINUTE } from '@/data/time/dates';
+import { latestNow } from '@/data/time/dates';
 
 import type { PregnancyProfile } from '../record/pregnancy-profile';
 import { givenName, type SexChoice } from '../setup/pregnancy-draft';
@@ -30,7 +30,7 @@ export function openedNewborns(baby: PregnancyProfile, defaultName: string): New
 }
 
 export function birthTimeError(time: Date, due: Date, now: number) {
-  if (time.getTime() > now + MINUTE) return 'pregnancy.born.future';
+  if (time > latestNow(now)) return 'pregnancy.born.future';
   return weeksAtBirth(due, time) < EARLIEST_WEEK ? 'pregnancy.born.tooEarly' : null;
 }
 
