@@ -317,7 +317,7 @@ describe('pulling', () => {
     });
   }
 
-  test('pages keep what they brought, and the overlap ends once it was read late enough', async () => {
+  test('an interrupted pull goes on where it was, and the overlap ends once it was read late enough', async () => {
     const { mom, dad, babyId } = await newFamily(backend);
     await importSleeps(mom, babyId, 1100);
     await mom.sync();
@@ -335,7 +335,7 @@ describe('pulling', () => {
       await dad.sync();
       return fetched;
     };
-    assert.equal(await entriesFetched(), 1100);
+    assert.equal(await entriesFetched(), 600);
     assert.equal(await entriesFetched(), 1100);
     dad.skew = 30_000;
     assert.deepEqual([await entriesFetched(), await entriesFetched()], [1100, 0]);

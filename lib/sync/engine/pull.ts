@@ -34,7 +34,10 @@ export async function pullTable(run: Run, table: SyncedTable): Promise<void> {
   }
 }
 
-/** Each page is stored with its cursor, so a run that fails keeps what it got. Gives the last cursor. */
+/**
+ * Each page is stored with its cursor, and a run that failed is gone on with from there: an imported diary may lie whole in
+ * the overlap, and a weak line would never get past that. So the overlap is only read after a last page. Gives its cursor.
+ */
 async function pullPages(run: Run, table: SyncedTable, start: Start): Promise<Cursor | null> {
   let last: Cursor | null = null;
   for (;;) {
@@ -45,11 +48,14 @@ async function pullPages(run: Run, table: SyncedTable, start: Start): Promise<Cu
       return rows;
     });
     const end = page.at(-1);
-    if (!end) return last;
-    const cursor: Cursor = { at: end.server_updated_at, id: end.id };
-    await storePage(run, table, await withParents(run, table, page), cursor);
-    if (isLast) return cursor;
-    last = cursor;
+    if (end) {
+      last = { at: end.server_updated_at, id: end.id };
+      await storePage(run, table, await withParents(run, table, page), last);
+    }
+    if (isLast) {
+      if (last && table.core) await storeNote(run.db, `overlap:${table.name}`, String(Date.now()));
+      return last;
+    }
   }
 }
 
@@ -61,7 +67,7 @@ async function storePage(run: Run, table: SyncedTable, rows: ServerRow[], cursor
       if (await applyRows(tx, table, waiting.splice(0, SLICE))) run.changed = true;
       if (waiting.length > 0) return;
       await storeCursor(tx, table.name, cursor);
-      if (table.core) await storeNote(tx, `overlap:${table.name}`, String(Date.now()));
+      if (table.core) await storeNote(tx, `overlap:${table.name}`, null);
     });
   } while (waiting.length > 0);
 }
