@@ -1,3 +1,6 @@
+import { useData } from '@/data/diary/data-context';
+import { useLiveQuery } from '@/data/diary/live-query';
+import { findRunningSleep } from '@/editor/timers';
 import { useTranslation } from '@/i18n/i18n';
 import { PredictionCards } from '@/insights/next-sleep/prediction-cards';
 import { useNextSleep } from '@/insights/next-sleep/use-next-sleep';
@@ -8,14 +11,16 @@ import { useMinute } from '@/ui/kit/use-minute';
 
 export default function NextSleepScreen() {
   const { t } = useTranslation();
+  const babyId = useData().activeBaby?.id ?? '';
   const prediction = useNextSleep(useMinute());
+  const sleep = useLiveQuery((db) => findRunningSleep(db, babyId), [babyId]);
 
   return (
     <ModalScreen title={t('nextSleep.title')} help={t('nextSleep.help')}>
       {prediction && <PredictionCards prediction={prediction} />}
-      {prediction === null && (
+      {prediction === null && sleep !== undefined && (
         <Card>
-          <AppText muted>{t('nextSleep.notEnough')}</AppText>
+          <AppText muted>{t(sleep ? 'nextSleep.sleeping' : 'nextSleep.notEnough')}</AppText>
         </Card>
       )}
     </ModalScreen>

@@ -56,13 +56,16 @@ function Report({ baby }: { baby: Baby }) {
   const { excluded, toggle } = useExcludedSections('report.exclude');
   const minute = useMinute();
   const [choice, setChoice] = useState<PeriodChoice>('15');
-  const [custom, setCustom] = useState({ from: addDays(new Date(minute), -30), to: new Date(minute) });
+  const [custom, setCustom] = useState(() => {
+    const [from, to] = [addDays(new Date(minute), -30), new Date(minute)];
+    return { from: from < baby.birthDate ? baby.birthDate : from, to };
+  });
 
   // The period comes with its entries: until the next are read, the report before stays whole.
   const diary = useLiveQuery(
     async (db) => {
       const now = Date.now();
-      const days = chosenDays(choice, custom, new Date(now));
+      const days = chosenDays(choice, custom, baby.birthDate, new Date(now));
       const entries = await readReportEntries(db, baby.id, days, now);
       return { ...days, now, entries, foods: await readReportFoods(db, baby.familyId) };
     },

@@ -1,8 +1,9 @@
+import { startOfMinute } from '../time/dates';
 import type { Entry, FeedData } from './entry';
 import { breastTotals } from './timer-measures';
 
 export interface DaySummary {
-  /** Sleep within the range, wherever it began; everything else counts where it started. */
+  /** Sleep within the range, wherever it began, by the minutes that its times show; everything else counts where it started. */
   sleepSeconds: number;
   sleeps: number;
   wakings: number;
@@ -43,7 +44,7 @@ export function summarizeDay(
 function secondsWithin(entry: Entry, from: Date, to: Date, now: number): number {
   const start = Math.max(entry.startedAt.getTime(), from.getTime());
   const end = Math.min(entry.endedAt?.getTime() ?? now, to.getTime());
-  return Math.max(0, end - start) / 1000;
+  return Math.max(0, startOfMinute(end) - startOfMinute(start)) / 1000;
 }
 
 function count(summary: DaySummary, entry: Entry, now: number): void {

@@ -1,5 +1,6 @@
 import { i18n, textOfCode, type Translate } from '@/i18n/i18n';
 
+import { secondsByClock } from '../time/dates';
 import { formatClock, formatDayLabel, formatDuration } from '../time/format-time';
 import { decimalText } from '../values/decimal-text';
 import type { DiaperData, DoctorData, Entry, FeedData, PregnancyLogData, VaccineData } from './entry';
@@ -32,7 +33,7 @@ export function describeEntry(
       const wakings = entry.data.wakings?.length ?? 0;
       return joined(
         !entry.endedAt && t('sleep.sleeping'),
-        formatDuration(seconds),
+        formatDuration(entry.endedAt ? secondsByClock(entry.startedAt, entry.endedAt) : seconds),
         wakings > 0 && t('sleep.wakingsCount', { count: wakings }),
       );
     }

@@ -64,6 +64,17 @@ export function monthiversary(birth: Date, months: number): Date {
   return new Date(year, month, Math.min(birth.getDate(), lastDay));
 }
 
+/** What a clock without seconds shows. */
+export function startOfMinute(time: Date | number): number {
+  return Math.floor(Number(time) / MINUTE) * MINUTE;
+}
+
+/** From one time to another as a clock shows the two, for a length that stands beside them. */
+export function secondsByClock(from: Date, to: Date): number {
+  const shown = startOfMinute(to) - startOfMinute(from);
+  return (shown || to.getTime() - from.getTime()) / 1000;
+}
+
 export function twoDigits(value: number): string {
   return String(value).padStart(2, '0');
 }

@@ -2,6 +2,7 @@ import { describeEntry, type Formatters } from '@/data/entry/describe-entry';
 import type { AnyKind, Entry } from '@/data/entry/entry';
 import { pumpTotalMl } from '@/data/entry/timer-measures';
 import { toDay } from '@/data/time/calendar-day';
+import { secondsByClock } from '@/data/time/dates';
 import type { Translate } from '@/i18n/i18n';
 import { atOnce, inSlices, type Work } from '@/platform/runtime/in-slices';
 
@@ -90,7 +91,7 @@ function dayAndTime(date: Date): string {
 
 function measuresOf(entry: Entry, sides: Record<'left' | 'right' | 'both', string>): Measures {
   if (entry.kind !== 'feed') {
-    const seconds = entry.endedAt ? (entry.endedAt.getTime() - entry.startedAt.getTime()) / 1000 : 0;
+    const seconds = entry.endedAt ? secondsByClock(entry.startedAt, entry.endedAt) : 0;
     return { seconds, ml: entry.kind === 'pump' ? pumpTotalMl(entry.data) : undefined };
   }
   const feed = entry.data;

@@ -66,7 +66,7 @@ const meal = (time: string, foods: string[], more: Partial<SolidsData> = {}) =>
   entryOf({ kind: 'feed', data: { method: 'solids', meal: 'lunch', foods, customFoods: [], ...more } }, time);
 const noted = (time: string, note: string) => ({ ...diaperOf(time), note });
 
-test('averages are over the days since the diary began, with a sleep that still runs', () => {
+test('averages are over the whole days since the diary began, with a sleep that still runs', () => {
   const entries = [
     ...eachDay('09-13', 3, (day, next) => [
       sleepOf(`${day} 20:00`, `${next} 06:00`),
@@ -77,17 +77,17 @@ test('averages are over the days since the diary began, with a sleep that still 
   const doc = report(entries, ['09-02', '09-16'], '09-16 11:00');
   expect(doc.subtitle).toBe('From Sep 2, 2026 to Sep 16, 2026 (last 15 days)');
   expect(section(doc, 'sleep')).toEqual([
-    'Sleep (daily average, 4 days)',
-    'Total sleep | 8 h 0 min',
-    'Day sleep | 30 min',
-    'Night sleep | 7 h 30 min',
+    'Sleep (daily average, 2 days)',
+    'Total sleep | 11 h 0 min',
+    'Day sleep | 1 h 0 min',
+    'Night sleep | 10 h 0 min',
     'Longest sleep | 10 h 0 min',
-    'Naps | 0.3',
+    'Naps | 0.5',
     'Falls asleep at night | 20:00',
     'Wakes up in the morning | 06:00',
     'Night wakings | 0',
   ]);
-  expect(section(doc, 'feeding').slice(1)).toEqual(['Feeds | 0.8', 'Bottle | 75 mL']);
+  expect(section(doc, 'feeding').slice(1)).toEqual(['Feeds | 1', 'Bottle | 100 mL']);
   expect(doc.available).toEqual(['baby', 'sleep', 'feeding']);
 });
 
@@ -110,8 +110,10 @@ test.each([
   ['15', '04-01 00:30', '03-18', 15],
   ['15', '10-30 23:30', '10-16', 15],
   ['month', '03-31 10:00', '03-04', 28],
+  ['month', '01-20 10:00', '01-12', 9],
 ] as const)('the period "%s" at %s begins on %s', (choice, now, first, days) => {
-  const period = reportPeriod(chosenDays(choice, { from: at(now), to: at(now) }, at(now)), at(now).getTime());
+  const chosen = chosenDays(choice, { from: at(now), to: at(now) }, at('01-12 09:00'), at(now));
+  const period = reportPeriod(chosen, at(now).getTime());
   expect(period).toMatchObject({ start: at(`${first} 00:00`), days });
 });
 

@@ -1,9 +1,9 @@
+import { coveredDays, diaryBegins } from '@/data/entry/covered-days';
 import { describeEntry, type Formatters } from '@/data/entry/describe-entry';
-import { type Entry, QUICK_LOG_KINDS } from '@/data/entry/entry';
+import type { Entry } from '@/data/entry/entry';
 import type { Baby } from '@/data/records/baby';
 import type { FamilyFood } from '@/data/records/family-foods';
 import { calendarText } from '@/data/time/calendar-text';
-import { addDays } from '@/data/time/dates';
 import { formatAge, formatDuration } from '@/data/time/format-time';
 import { decimalText } from '@/data/values/decimal-text';
 import { correctedAgeSince, correctedBirthDate, MONTH } from '@/food/baby-age';
@@ -14,10 +14,10 @@ import type { Translate } from '@/i18n/i18n';
 import type { NightHours } from '@/ui/theme/night';
 
 import { clockText } from '../clock-minutes';
-import { computeTrendMetrics, type TrendMetrics } from '../trends/trend-metrics';
+import { averagesOver, type TrendMetrics } from '../trends/trend-metrics';
 import { type Metric, METRIC_FORMATS } from '../trends/trend-rows';
 import type { ReportDoc, ReportRow } from './report-doc';
-import { averagingDays, type ReportDays, type ReportPeriod, reportPeriod } from './report-period';
+import { type ReportDays, type ReportPeriod, reportPeriod } from './report-period';
 
 const REPORT_SECTIONS = [
   'baby',
@@ -83,20 +83,21 @@ export function buildReport(input: ReportInput): ReportDoc<ReportSectionKey> {
   const { baby, entries, to, exclude = [], night, t, locale, now = Date.now() } = input;
   const period = reportPeriod(input, now);
   const { end } = period;
-  const days = averagingDays(period, firstDailyEntry(entries) ?? end);
+  // Today has only begun: its hours are made up to a day by those of the day before the period.
+  const covered = coveredDays(diaryBegins(entries, baby.birthDate), end, period.days);
   const date = (day: Date) => calendarText(day, 'dayMonthYear', locale);
   const facts: Facts = {
     ...input,
     period,
     // The logs of the pregnancy are the mother's, and have a report of their own.
     inPeriod: entries.filter(({ kind, startedAt }) => kind !== 'pregnancy' && period.includes(startedAt)),
-    metrics: computeTrendMetrics(entries, addDays(end, -days), end, night, end.getTime()),
+    metrics: averagesOver(covered, entries, night, end.getTime()),
     date,
   };
 
   const sections = REPORT_SECTIONS.map((key) => ({
     key,
-    title: t(`report.sections.${key}`, { count: days }),
+    title: t(`report.sections.${key}`, { count: covered?.days }),
     rows: ROWS[key](facts),
   })).filter(({ rows }) => rows.length > 0);
   const lastDay = new Date(Math.min(to.getTime(), now));
@@ -107,11 +108,6 @@ export function buildReport(input: ReportInput): ReportDoc<ReportSectionKey> {
     footer: t('report.footer', { date: date(new Date(now)) }),
     available: sections.map(({ key }) => key),
   };
-}
-
-/** When the first sleep, feed or diaper was logged. */
-function firstDailyEntry(entries: readonly Entry[]): Date | undefined {
-  return entries.findLast(({ kind }) => QUICK_LOG_KINDS.some((daily) => daily === kind))?.startedAt;
 }
 
 function babyRows({ baby, period, t, date }: Facts): ReportRow[] {

@@ -1,4 +1,5 @@
-import { type Entry, QUICK_LOG_KINDS } from '@/data/entry/entry';
+import { DAILY_KINDS } from '@/data/entry/covered-days';
+import type { Entry } from '@/data/entry/entry';
 import { firstEntryOfKind, listEntriesBetween, listSolidsEntries } from '@/data/records/entries';
 import { type FamilyFood, listDeletedAllergenFoods, listFamilyFoods } from '@/data/records/family-foods';
 import { addDays, latestNow } from '@/data/time/dates';
@@ -7,8 +8,8 @@ import type { Database } from '@/platform/database/database-types';
 import { type ReportDays, reportPeriod } from './report-period';
 
 /**
- * As little of the diary as gives the same report as all of it, newest first: the period with the day before, into
- * which the averages reach; the entries with which the diary began; and the solid meals, for the allergens.
+ * As little of the diary as gives the same report as all of it, newest first: the period with two days before, since the
+ * averages reach into one of them, and its night began on the other; the entries with which the diary began; and the solid meals, for the allergens.
  */
 export async function readReportEntries(
   db: Database,
@@ -18,9 +19,9 @@ export async function readReportEntries(
 ): Promise<Entry[]> {
   const { start, end } = reportPeriod(days, now);
   const [period, meals, firsts] = await Promise.all([
-    listEntriesBetween(db, babyId, addDays(start, -1), new Date(end.getTime() + 1)),
+    listEntriesBetween(db, babyId, addDays(start, -2), new Date(end.getTime() + 1)),
     listSolidsEntries(db, babyId),
-    Promise.all(QUICK_LOG_KINDS.map((kind) => firstEntryOfKind(db, babyId, kind))),
+    Promise.all(DAILY_KINDS.map((kind) => firstEntryOfKind(db, babyId, kind))),
   ]);
   const others = [...meals, ...firsts.flatMap((first) => first ?? [])];
   const byId = new Map([...period, ...others].map((entry) => [entry.id, entry]));

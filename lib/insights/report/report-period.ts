@@ -18,7 +18,13 @@ export interface ReportPeriod {
   includes(time: Date): boolean;
 }
 
-export function chosenDays(choice: PeriodChoice, custom: ReportDays, now: Date): ReportDays {
+/** None before the birth. */
+export function chosenDays(choice: PeriodChoice, custom: ReportDays, birthDate: Date, now: Date): ReportDays {
+  const { from, to } = daysOf(choice, custom, now);
+  return { from: from < birthDate ? birthDate : from, to };
+}
+
+function daysOf(choice: PeriodChoice, custom: ReportDays, now: Date): ReportDays {
   switch (choice) {
     case '15':
       return { from: addDays(now, -14), to: now };
@@ -38,10 +44,4 @@ export function reportPeriod({ from, to }: ReportDays, now: number): ReportPerio
     days: Math.max(1, calendarDaysBetween(start, dayAfter)),
     includes: (time) => time >= start && time < dayAfter && time.getTime() <= now,
   };
-}
-
-/** The days of the period since the diary began; one that has only begun counts. */
-export function averagingDays({ start, end }: ReportPeriod, firstEntry: Date): number {
-  const begun = end > startOfDay(end) ? 1 : 0;
-  return Math.max(1, calendarDaysBetween(firstEntry > start ? firstEntry : start, end) + begun);
 }

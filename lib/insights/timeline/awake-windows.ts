@@ -1,4 +1,5 @@
 import type { Entry } from '@/data/entry/entry';
+import { secondsByClock } from '@/data/time/dates';
 
 /** Shorter than this it isn't worth telling. */
 export const MIN_AWAKE_SECONDS = 60;
@@ -25,14 +26,11 @@ export function awakeWindows(entries: readonly Entry[], now: number, today: bool
   sleeps.forEach((sleep, index) => {
     const next = sleeps[index - 1];
     if (!next || !sleep.endedAt) return;
-    const secs = secondsBetween(sleep.endedAt, next.startedAt.getTime());
-    if (secs >= MIN_AWAKE_SECONDS) before.set(sleep.id, { secs, from: sleep.endedAt, to: next.startedAt });
+    const [from, to] = [sleep.endedAt, next.startedAt];
+    if (to.getTime() - from.getTime() < MIN_AWAKE_SECONDS * 1000) return;
+    before.set(sleep.id, { secs: secondsByClock(from, to), from, to });
   });
   const lastSleep = sleeps[0] ?? null;
-  const awakeNow = today && lastSleep?.endedAt ? secondsBetween(lastSleep.endedAt, now) : 0;
+  const awakeNow = today && lastSleep?.endedAt ? secondsByClock(lastSleep.endedAt, new Date(now)) : 0;
   return { before, lastSleep, awakeNow };
-}
-
-function secondsBetween(from: Date, to: number): number {
-  return (to - from.getTime()) / 1000;
 }

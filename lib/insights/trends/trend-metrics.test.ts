@@ -37,16 +37,16 @@ test.each<[string, Case]>([
     },
   ],
   [
-    'totals take what lies inside, lengths the sleeps that start inside',
+    'totals take what lies inside, lengths the sleeps that end inside',
     {
       entries: () => [sleepOf('08-31 19:00', '09-01 07:00'), sleepOf('09-01 20:00', '09-02 06:00')],
       range: ['09-01 00:00', '09-02 00:00'],
       expected: {
         sleepSeconds: 11 * H,
-        longestSleepSeconds: 10 * H,
+        longestSleepSeconds: 12 * H,
         naps: 0,
         avgWakeSeconds: 0,
-        wakeUp: clock(6),
+        wakeUp: clock(7),
       },
     },
   ],
@@ -71,18 +71,18 @@ test.each<[string, Case]>([
     },
   ],
   [
-    'a baby who still sleeps has a bedtime, and has not woken up',
+    'a night counts when it is over, not while the baby still sleeps',
     {
       entries: () => [...week(), sleepOf('09-07 19:07', null, { wakings: ['a'] })],
       range: ['08-31 23:30', '09-07 23:30'],
-      expected: { wakeUp: clock(7), bedtime: clock(19, 1), nightWakings: 1 / 7 },
+      expected: { wakeUp: clock(7), bedtime: clock(19), nightWakings: 0 },
     },
   ],
   [
-    'nor has one who went back to sleep a moment ago',
+    'nor while it goes on after a moment awake',
     {
-      entries: () => [...week(), sleepOf('09-07 19:00', '09-07 23:20'), sleepOf('09-07 23:25', null)],
-      range: ['08-31 23:30', '09-07 23:30'],
+      entries: () => [...week(), sleepOf('09-07 19:00', '09-08 01:20')],
+      range: ['09-01 01:30', '09-08 01:30'],
       expected: { wakeUp: clock(7) },
     },
   ],
@@ -92,7 +92,7 @@ test.each<[string, Case]>([
       entries: () => [sleepOf('09-01 19:00', '09-02 07:00'), sleepOf('09-02 09:00', null)],
       range: ['09-01 10:00', '09-03 10:00'],
       now: '09-02 10:00',
-      expected: { wakeUp: clock(7), sleepSeconds: 6.5 * H, avgNapSeconds: H, avgWakeSeconds: 2 * H },
+      expected: { wakeUp: clock(7), sleepSeconds: 6.5 * H, avgNapSeconds: 0, avgWakeSeconds: 2 * H },
     },
   ],
   [

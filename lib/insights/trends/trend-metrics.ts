@@ -1,6 +1,7 @@
+import type { CoveredDays } from '@/data/entry/covered-days';
 import { summarizeDay } from '@/data/entry/day-summary';
 import type { Entry } from '@/data/entry/entry';
-import { addDays, DAY, dayKey, HOUR, MINUTE } from '@/data/time/dates';
+import { addDays, DAY, HOUR, MINUTE, startOfDay, startOfMinute } from '@/data/time/dates';
 import { mean, sum } from '@/data/values/statistics';
 import { isNight, type NightHours } from '@/ui/theme/night';
 
@@ -44,6 +45,8 @@ interface Night {
   start: number;
   end: number;
   wakings: number;
+  /** When the baby has woken up and the night hours have ended. */
+  over: number;
 }
 
 /** A longer gap is a sleep that nobody logged. */
@@ -51,7 +54,10 @@ const LONGEST_AWAKE = 12 * HOUR;
 const SHORTEST_NIGHT_PART = 20 * MINUTE;
 const SHORTEST_NIGHT = 4 * HOUR;
 
-/** From `from` up to `to`. Nothing counts beyond `now`, which is also where running timers end. */
+/**
+ * From `from` up to `to`. Nothing counts beyond `now`, which is also where running timers end. How long a sleep or a
+ * night was belongs to where it ends: until then it isn't known.
+ */
 export function computeTrendMetrics(
   entries: readonly Entry[],
   from: Date,
@@ -59,16 +65,15 @@ export function computeTrendMetrics(
   nightHours: NightHours,
   now: number = Date.now(),
 ): TrendMetrics {
-  const start = from.getTime();
-  const end = Math.min(to.getTime(), now);
+  const start = startOfMinute(from);
+  const end = startOfMinute(Math.min(to.getTime(), now));
   const days = Math.max(1, Math.round((to.getTime() - start) / DAY));
-  const totals = summarizeDay(entries, from, new Date(end), now);
+  const totals = summarizeDay(entries, new Date(start), new Date(end), now);
 
-  const logged = sleepsOf(entries, now);
-  const sleeps = logged.filter(({ length }) => length > 0);
+  const sleeps = sleepsOf(entries, now).filter(({ length }) => length > 0);
   const beginsWithin = (sleep: Sleep) => sleep.start >= start && sleep.start < end;
-  const begun = sleeps.filter(beginsWithin);
-  const naps = begun.filter((sleep) => !isNight(new Date(sleep.start), nightHours));
+  const isNap = (sleep: Sleep) => !isNight(new Date(sleep.start), nightHours);
+  const ended = sleeps.filter((sleep) => !sleep.running && sleep.end > start && sleep.end <= end);
   const awake = sleeps
     .map((sleep, index) => (beginsWithin(sleep) ? sleep.start - (sleeps[index - 1]?.end ?? Infinity) : 0))
     .filter((gap) => gap > 0 && gap <= LONGEST_AWAKE);
@@ -83,15 +88,15 @@ export function computeTrendMetrics(
         ),
       ),
   );
-  const running = logged.filter((sleep) => sleep.running && sleep.start <= end);
+  const nights = nightsOf(sleeps, nightHours).filter(({ over }) => over > start && over <= end);
 
   return {
     sleepSeconds: totals.sleepSeconds / days,
     daySleepSeconds: (totals.sleepSeconds - nightSeconds) / days,
     nightSleepSeconds: nightSeconds / days,
-    longestSleepSeconds: Math.max(0, ...begun.map(({ length }) => length)) / 1000,
-    naps: naps.length / days,
-    avgNapSeconds: mean(naps.map(({ length }) => length)) / 1000,
+    longestSleepSeconds: Math.max(0, ...ended.map(({ length }) => length)) / 1000,
+    naps: sleeps.filter((sleep) => beginsWithin(sleep) && isNap(sleep)).length / days,
+    avgNapSeconds: mean(ended.filter(isNap).map(({ length }) => length)) / 1000,
     avgWakeSeconds: mean(awake) / 1000,
     feeds: totals.feeds / days,
     bottleMl: totals.bottleMl / days,
@@ -101,8 +106,21 @@ export function computeTrendMetrics(
     wet: totals.wet / days,
     dirty: totals.dirty / days,
     hasData: totals.sleepSeconds > 0 || totals.feeds > 0 || totals.diapers > 0,
-    ...nightMetrics(begun, running, nightHours),
+    bedtime: meanClock(nights.map((night) => eveningMinutes(new Date(night.start)))),
+    wakeUp: meanClock(nights.map((night) => clockMinutes(new Date(night.end)))),
+    nightWakings: mean(nights.map(({ wakings }) => wakings)),
   };
+}
+
+/** Averages over the days that the diary covers; without data when it covers none. */
+export function averagesOver(
+  covered: CoveredDays | null,
+  entries: readonly Entry[],
+  nightHours: NightHours,
+  now: number,
+): TrendMetrics {
+  if (covered) return computeTrendMetrics(entries, covered.from, covered.to, nightHours, now);
+  return computeTrendMetrics([], new Date(now), new Date(now), nightHours, now);
 }
 
 /** Hour by hour of the wall clock, each for as long as it really lasts. */
@@ -122,47 +140,38 @@ function sleepsOf(entries: readonly Entry[], now: number): Sleep[] {
   return entries
     .filter((entry) => entry.kind === 'sleep')
     .map(({ startedAt, endedAt, data }) => {
-      const start = startedAt.getTime();
-      const end = endedAt?.getTime() ?? now;
+      const start = startOfMinute(startedAt);
+      const end = startOfMinute(endedAt ?? now);
       return { start, end, length: end - start, running: !endedAt, wakings: data.wakings?.length ?? 0 };
     })
     .sort((a, b) => a.start - b.start);
 }
 
-function nightMetrics(sleeps: readonly Sleep[], running: readonly Sleep[], nightHours: NightHours) {
-  const byEvening = nightsOf(sleeps, nightHours);
-  const nights = [...byEvening.values()].filter(({ start, end }) => end - start >= SHORTEST_NIGHT);
-  // A baby who still sleeps has not woken up, even if that sleep is too young to count yet.
-  const unfinished = running.map((sleep) => byEvening.get(eveningOf(sleep, nightHours) ?? ''));
-  const finished = nights.filter((night) => !unfinished.includes(night));
-
-  const meanClock = (minutes: number[]) => (minutes.length > 0 ? withinDay(Math.round(mean(minutes))) : null);
-  return {
-    bedtime: meanClock(nights.map(({ start }) => eveningMinutes(new Date(start)))),
-    wakeUp: meanClock(finished.map(({ end }) => clockMinutes(new Date(end)))),
-    nightWakings: mean(nights.map(({ wakings }) => wakings)),
-  };
+function meanClock(minutes: readonly number[]): number | null {
+  return minutes.length > 0 ? withinDay(Math.round(mean(minutes))) : null;
 }
 
-/** By their evenings. Each further sleep of a night is one more waking. */
-function nightsOf(sleeps: readonly Sleep[], nightHours: NightHours): Map<string, Night> {
-  const nights = new Map<string, Night>();
+/** Each further sleep of a night is one more waking. */
+function nightsOf(sleeps: readonly Sleep[], nightHours: NightHours): Night[] {
+  const nights = new Map<number, Night>();
   for (const sleep of sleeps) {
-    const evening = sleep.length >= SHORTEST_NIGHT_PART && eveningOf(sleep, nightHours);
-    if (!evening) continue;
-    const night = nights.get(evening);
-    nights.set(evening, {
+    const evening = eveningOf(sleep, nightHours);
+    if (!evening || (!sleep.running && sleep.length < SHORTEST_NIGHT_PART)) continue;
+    const night = nights.get(evening.getTime());
+    const morning = addDays(evening, 1).setHours(nightHours.end);
+    nights.set(evening.getTime(), {
       start: night?.start ?? sleep.start,
       end: Math.max(night?.end ?? sleep.end, sleep.end),
       wakings: sleep.wakings + (night ? night.wakings + 1 : 0),
+      over: sleep.running ? Infinity : Math.max(night?.over ?? morning, sleep.end),
     });
   }
-  return nights;
+  return [...nights.values()].filter(({ start, end }) => end - start >= SHORTEST_NIGHT);
 }
 
 /** The day whose night a sleep belongs to; none by day. A night may begin an hour early. */
-function eveningOf({ start }: Sleep, nightHours: NightHours): string | null {
+function eveningOf({ start }: Sleep, nightHours: NightHours): Date | null {
   const begins = new Date(start);
   if (!isNight(begins, nightHours) && !isNight(new Date(start + HOUR), nightHours)) return null;
-  return dayKey(begins.getHours() < 12 ? addDays(begins, -1) : begins);
+  return addDays(startOfDay(begins), begins.getHours() < 12 ? -1 : 0);
 }

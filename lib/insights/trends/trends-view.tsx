@@ -61,7 +61,10 @@ function Figures({ diary, classic }: { diary: TrendDiary; classic: boolean }) {
   const { nightHours } = useThemeContext();
   const { trendsView } = useSettings();
   const trends = trendsOf(diary, useData().activeBaby?.birthDate, nightHours);
-  if (!trends.current.hasData) return <EmptyBlock title={t('trends.noData')} message={t('empty.trends')} />;
+  if (!trends.current.hasData) {
+    const message = trends.isFirstDay ? t('empty.trendsFirstDay') : t('empty.trends');
+    return <EmptyBlock title={t('trends.noData')} message={message} />;
+  }
   if (classic) return <ClassicLayout trends={trends} />;
 
   const buckets = bucketsOf(diary, nightHours);

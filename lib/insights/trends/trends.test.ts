@@ -1,7 +1,8 @@
 import type { Entry } from '@/data/entry/entry';
+import { DAY, MINUTE } from '@/data/time/dates';
 import { setLanguage, t } from '@/i18n/i18n';
 import { DEFAULT_NIGHT_HOURS } from '@/ui/theme/night';
-import { at, diaperOf, eachDay, plain, sleepOf } from '@tests/made-entries';
+import { at, bottleOf, diaperOf, eachDay, plain, sleepOf } from '@tests/made-entries';
 import { setTimeZone } from '@tests/time-zone';
 
 import { barSeries } from './bar-series';
@@ -31,16 +32,50 @@ test.each([
   ['the first entry', '01-01 12:00', '09-13', 'firstEntry', 1],
   ['the first entry, when that is the day of the birth', '09-13 12:00', '09-13', 'firstEntry', 1],
   ['the period', '01-01 12:00', '09-07', null, 2 / 7],
-])('averages begin with %s', (_, birth, first, since, diapers) => {
+])('averages begin with %s, and compare with no period that the diary covers in part', (...row) => {
+  const [, birth, first, since, diapers] = row;
   const entries = [first, '09-14', '09-15'].map((day) => diaperOf(`${day} 15:00`));
   const trends = trendsOf(diary(entries, 7, '09-16 08:00'), at(birth), DEFAULT_NIGHT_HOURS);
-  expect(trends).toMatchObject({ since, current: { diapers }, previous: { hasData: !since } });
+  expect(trends).toMatchObject({ since, current: { diapers }, previous: { hasData: false } });
 });
 
-test('in its second week a diary is compared with the days that it has, not with a whole week', () => {
-  const entries = eachDay('09-07', 9, (day) => [diaperOf(`${day} 15:00`)]);
-  const { current, previous } = trendsOf(diary(entries, 7, '09-16 08:00'), undefined, DEFAULT_NIGHT_HOURS);
-  expect([current.diapers, previous.diapers]).toEqual([1, 1]);
+test('a diary in which every day is alike has the same figures at every minute of its first three weeks', () => {
+  const days = eachDay('08-31', 23, (day, next) => [
+    sleepOf(`${day} 09:00`, `${day} 10:30`),
+    sleepOf(`${day} 14:00`, `${day} 16:00`),
+    sleepOf(`${day} 19:40`, `${next} 02:00`, { wakings: [at(`${day} 22:00`).toISOString()] }),
+    sleepOf(`${next} 02:20`, `${next} 07:10`),
+    ...['01:05', '07:30', '11:45', '17:00'].map((time) => bottleOf(`${day} ${time}`, 120)),
+    diaperOf(`${day} 07:40`),
+    diaperOf(`${day} 21:15`, true),
+  ]);
+  // Nothing tells how long the baby was awake before the first sleep, so that no period may begin with it.
+  const begins = at('09-01 09:00').getTime();
+  const seen = new Set<string>();
+  for (let now = begins + MINUTE; now < begins + 21 * DAY; now += 8 * MINUTE) {
+    const entries = days
+      .filter(({ startedAt }) => startedAt.getTime() >= begins && startedAt.getTime() <= now)
+      .map((entry) => (Number(entry.endedAt) > now ? { ...entry, endedAt: null } : entry));
+    const { current, previous } = trendsOf({ entries, days: 7, now }, at('09-01 08:00'), DEFAULT_NIGHT_HOURS);
+    expect([current.hasData, previous.hasData]).toEqual([now >= begins + DAY, now >= begins + 14 * DAY]);
+    for (const figures of [current, previous].filter(({ hasData }) => hasData)) {
+      const rounded = Object.entries(figures).map(([name, value]) => [name, Number(value).toFixed(6)]);
+      seen.add(JSON.stringify(Object.fromEntries(rounded)));
+    }
+  }
+  expect([...seen].map((figures): unknown => JSON.parse(figures))).toEqual([
+    expect.objectContaining({
+      sleepSeconds: `${(3.5 + 11 + 10 / 60) * 3600}.000000`,
+      naps: '2.000000',
+      avgNapSeconds: '6300.000000',
+      feeds: '4.000000',
+      bottleMl: '480.000000',
+      diapers: '2.000000',
+      bedtime: `${19 * 60 + 40}.000000`,
+      wakeUp: `${7 * 60 + 10}.000000`,
+      nightWakings: '2.000000',
+    }),
+  ]);
 });
 
 test('bars are calendar days across a change of the clocks, and hours for one day', () => {

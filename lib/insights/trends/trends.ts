@@ -1,16 +1,14 @@
+import { coveredDays, DAILY_KINDS, diaryBegins } from '@/data/entry/covered-days';
 import type { Entry } from '@/data/entry/entry';
 import { listEntriesBetween } from '@/data/records/entries';
-import { addDays, DAY, HOUR, startOfDay } from '@/data/time/dates';
+import { addDays, HOUR, startOfDay } from '@/data/time/dates';
 import type { Database } from '@/platform/database/database-types';
 import type { NightHours } from '@/ui/theme/night';
 
-import { computeTrendMetrics, type TrendMetrics } from './trend-metrics';
+import { averagesOver, computeTrendMetrics, type TrendMetrics } from './trend-metrics';
 
 /** The lengths of a period that can be chosen, in days. */
 export const TREND_RANGES = [1, 7, 14, 30] as const;
-
-/** A pumping gives no figure, but it shows that the diary was kept. */
-const KINDS = ['sleep', 'feed', 'diaper', 'pump'] as const;
 
 export interface Period {
   from: Date;
@@ -31,7 +29,10 @@ export interface TrendDiary {
 
 export interface Trends extends TrendDiary {
   periods: TrendPeriods;
+  /** Until it is over there are no averages. */
+  isFirstDay: boolean;
   current: TrendMetrics;
+  /** Without data unless the diary covers all of that period: with less, the two couldn't be compared. */
   previous: TrendMetrics;
   /** What the averages begin with, where the period reaches further back. */
   since: 'birth' | 'firstEntry' | null;
@@ -43,9 +44,9 @@ export interface Bucket {
   metrics: TrendMetrics;
 }
 
-/** Whole days of 24 hours back from now. */
+/** Whole days back from now. */
 function trendPeriods(days: number, now: number = Date.now()): TrendPeriods {
-  const back = (periods: number) => new Date(now - periods * days * DAY);
+  const back = (periods: number) => addDays(new Date(now), -periods * days);
   return { current: { from: back(1), to: back(0) }, previous: { from: back(2), to: back(1) } };
 }
 
@@ -56,30 +57,23 @@ export async function readTrendDiary(
   now: number,
 ): Promise<TrendDiary> {
   const from = addDays(trendPeriods(days, now).previous.from, -1);
-  return { days, now, entries: await listEntriesBetween(db, babyId, from, new Date(now + 1), KINDS) };
+  return { days, now, entries: await listEntriesBetween(db, babyId, from, new Date(now + 1), DAILY_KINDS) };
 }
 
-/** Days before the birth, or before the diary began, would water the averages down, also those compared with. */
 export function trendsOf(diary: TrendDiary, birthDate: Date | undefined, nightHours: NightHours): Trends {
   const { days, now, entries } = diary;
   const periods = trendPeriods(days, now);
-  const periodStart = periods.current.from.getTime();
-  const dayOf = (time: Date | number) => startOfDay(new Date(time)).getTime();
-
-  const earliest = entries.reduce((least, { startedAt }) => Math.min(least, startedAt.getTime()), Infinity);
-  const firstEntryDay = entries.length > 0 ? dayOf(earliest) : -Infinity;
-  const birthDay = birthDate ? dayOf(birthDate) : -Infinity;
-  const firstDay = Math.max(firstEntryDay, birthDay);
-  const metricsOf = ({ from, to }: Period) =>
-    computeTrendMetrics(entries, new Date(Math.max(from.getTime(), firstDay)), to, nightHours, now);
-
-  const since = birthDay > firstEntryDay ? 'birth' : 'firstEntry';
+  const begins = diaryBegins(entries, birthDate);
+  const current = coveredDays(begins, periods.current.to, days);
+  const previous = coveredDays(begins, periods.previous.to, days);
+  const sinceBirth = birthDate && begins?.getTime() === startOfDay(birthDate).getTime();
   return {
     ...diary,
     periods,
-    current: metricsOf(periods.current),
-    previous: metricsOf(periods.previous),
-    since: firstDay > periodStart ? since : null,
+    isFirstDay: begins !== null && current === null,
+    current: averagesOver(current, entries, nightHours, now),
+    previous: averagesOver(previous?.days === days ? previous : null, entries, nightHours, now),
+    since: current?.days === days ? null : sinceBirth ? 'birth' : 'firstEntry',
   };
 }
 

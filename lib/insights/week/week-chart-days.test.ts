@@ -7,7 +7,7 @@ const zone = process.env.TZ;
 beforeAll(() => setTimeZone('Europe/Madrid'));
 afterAll(() => setTimeZone(zone));
 
-test('a night is drawn on both its days, a running sleep up to now, and empty days are in no mean', () => {
+test('a night is drawn on both its days, a running sleep up to now, and only whole days are in the mean', () => {
   const entries = [
     sleepOf('09-02 12:00', null),
     sleepOf('09-01 18:00', '09-02 06:00', { wakings: [at('09-02 03:00').toISOString()] }),
@@ -29,8 +29,10 @@ test('a night is drawn on both its days, a running sleep up to now, and empty da
     },
     { sleeps: [], feeds: [] },
   ]);
-  expect(dailyMeans(days)).toEqual({ hours: 7.5, feeds: 0.5, diapers: 0.5 });
-  expect(dailyMeans(days.slice(2))).toBeNull();
+  // The diary begins at noon of the first day, and the third is empty.
+  const later = weekChart(entries.slice(1), starts, at('09-05 08:00').getTime());
+  expect(dailyMeans(later)).toEqual({ hours: 6, feeds: 1, diapers: 0 });
+  expect(dailyMeans(days)).toBeNull();
 });
 
 test.each([

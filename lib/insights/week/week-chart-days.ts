@@ -1,3 +1,4 @@
+import { coveredDays, diaryBegins } from '@/data/entry/covered-days';
 import type { Entry } from '@/data/entry/entry';
 import { addDays, HOUR, startOfDay } from '@/data/time/dates';
 import { mean, sum } from '@/data/values/statistics';
@@ -11,6 +12,8 @@ export interface DaySpan {
 
 export interface WeekChartDay {
   dayStart: Date;
+  /** Whether the diary covers all of it. */
+  whole: boolean;
   sleeps: DaySpan[];
   feeds: number[];
   diapers: number[];
@@ -23,14 +26,16 @@ export interface DailyMeans {
   diapers: number;
 }
 
-/** Where in each day the entries fall. */
+/** Where in each day the entries fall. With those of the day before, it is known whether the first is whole. */
 export function weekChart(
   entries: readonly Entry[],
   dayStarts: readonly Date[],
   now: number = Date.now(),
 ): WeekChartDay[] {
+  const begins = diaryBegins(entries);
   return dayStarts.map((dayStart) => {
     const length = lengthOf(dayStart);
+    const end = new Date(dayStart.getTime() + length);
     const position = (time: number) => (time - dayStart.getTime()) / length;
     const positions = (times: readonly Date[]) =>
       times.map((time) => position(time.getTime())).filter((at) => at >= 0 && at < 1);
@@ -40,6 +45,7 @@ export function weekChart(
     const sleeps = entries.filter((entry) => entry.kind === 'sleep');
     return {
       dayStart,
+      whole: end.getTime() <= now && coveredDays(begins, end) !== null,
       sleeps: sleeps
         .map(({ startedAt, endedAt }) => ({
           from: Math.max(0, position(startedAt.getTime())),
@@ -58,10 +64,10 @@ export function hoursSlept({ dayStart, sleeps }: WeekChartDay): number {
   return (sum(sleeps.map(({ from, to }) => to - from)) * lengthOf(dayStart)) / HOUR;
 }
 
-/** Of the days on which something was logged; none without such a day. */
+/** Of the whole days on which something was logged; none without such a day. */
 export function dailyMeans(days: readonly WeekChartDay[]): DailyMeans | null {
   const active = days.filter(
-    ({ sleeps, feeds, diapers }) => sleeps.length + feeds.length + diapers.length > 0,
+    ({ whole, sleeps, feeds, diapers }) => whole && sleeps.length + feeds.length + diapers.length > 0,
   );
   if (active.length === 0) return null;
   return {

@@ -26,7 +26,7 @@ export function WeekView({ babyId, now, firstDay, today, selected, onSelectDay }
   const isNew = useSettings().historyChart === 'new';
   const start = new Date(isNew ? mondayOf(selected) : daysLater(selected, -6));
   const entries = useLiveQuery(
-    (db) => listEntriesBetween(db, babyId, start, addDays(start, 7), QUICK_LOG_KINDS),
+    (db) => listEntriesBetween(db, babyId, addDays(start, -1), addDays(start, 7), QUICK_LOG_KINDS),
     [`${babyId} ${start.getTime()}`],
   );
   if (!entries) return <SkeletonCards count={1} height={220} />;

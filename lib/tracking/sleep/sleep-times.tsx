@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import type { Baby } from '@/data/records/baby';
+import { secondsByClock } from '@/data/time/dates';
 import { formatDuration, formatStopwatch } from '@/data/time/format-time';
 import { EntryTimeField } from '@/editor/entry-time-field';
 import { FormButton } from '@/editor/form-button';
@@ -84,14 +85,15 @@ function StillSleeping({ error, onStop }: { error: string | null; onStop: () => 
 function Duration({ start, end }: { start: Date; end: Date | null }) {
   const { t } = useTranslation();
   const { colors, space } = useTheme();
-  const seconds = (until: number) => (until - start.getTime()) / 1000;
   return (
     <View style={[styles.duration, { gap: space.md }]}>
       <AppText variant="bodyBold">{t('sleep.duration')}</AppText>
       <TickingText
         variant="title"
         color={colors.activity.sleep.on}
-        textAt={(now) => (end ? formatDuration(seconds(end.getTime())) : formatStopwatch(seconds(now)))}
+        textAt={(now) =>
+          end ? formatDuration(secondsByClock(start, end)) : formatStopwatch((now - start.getTime()) / 1000)
+        }
       />
     </View>
   );
