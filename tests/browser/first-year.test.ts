@@ -223,6 +223,10 @@ async function pauTakesHerToTheCheckUp() {
   await openTab(pau, 'Baby');
   await button(pau, /^Check-ups and vaccines/).click();
   await pau.page.getByRole('checkbox', { name: '6 months check-up', exact: true }).click();
+  // It was due yesterday, and so the day is asked for.
+  await press(pau, 'Next month');
+  await press(pau, 'Friday, August 1, 2025');
+  await press(pau, 'Save');
   await sees(pau.page, 'Done on Aug 1, 2025');
   await press(pau, 'Close');
   await button(pau, /^Weight and length/).click();

@@ -33,11 +33,8 @@ const NO_PAIRS: Pairing = { pairs: [], distance: 0 };
 /** So long before it is due a dose counts. */
 export const EARLY = 30 * DAY;
 
-/**
- * An early dose is as far from its visit as one that is more than a month late, so that it rather belongs to the visit
- * of the month before, when that one is still open.
- */
-const EARLY_DISTANCE = 31 * DAY;
+/** So much further off is an early dose: before a visit is due, one rather belongs to the visit before, if that is open. */
+const RARELY_EARLY = 31 * DAY;
 
 /**
  * Finds out vaccine by vaccine which dose was given for which visit. A dose that names its visit counts for that one,
@@ -124,6 +121,11 @@ function distanceBetween(dose: Entry<'health'>, { planned, ticked }: Visit): num
   // What was ticked off is taken, but for the same visit logged once more.
   if (ticked && !isSameDay(ticked.startedAt, dose.startedAt)) return null;
   if (!isInTime(dose, planned)) return null;
-  const late = dose.startedAt.getTime() - planned.due.getTime();
-  return late >= 0 ? late : EARLY_DISTANCE;
+  return distanceTo(planned, dose.startedAt);
+}
+
+/** How far a day is from the one on which a visit is due, in milliseconds. */
+export function distanceTo({ due }: Pick<PlannedVaccines, 'due'>, day: Date): number {
+  const late = day.getTime() - due.getTime();
+  return late >= 0 ? late : RARELY_EARLY - late;
 }

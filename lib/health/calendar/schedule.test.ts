@@ -30,6 +30,11 @@ describe.each(COUNTRIES)('in %s', (country) => {
         buildSchedule(birth, entries, now, country).filter(({ kind }) => kind === 'vaccines');
       const entries = rows([]).map(({ due, vaccines = [] }) => vaccineEntry(addDays(due, days), vaccines));
       expect(rows(entries.toReversed()).map(({ done }) => done)).toEqual(entries);
+
+      // Up to a month late the order is clear from the first dose on.
+      for (const soFar of [1, 2, 3].map((count) => entries.slice(0, days < 30 ? count : undefined))) {
+        expect(rows(soFar).flatMap(({ done }) => done ?? [])).toEqual(soFar);
+      }
     }
   });
 });

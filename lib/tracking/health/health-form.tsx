@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
+import type { Entry } from '@/data/entry/entry';
 import { EntryTimeField } from '@/editor/entry-time-field';
 import { NoteAndPhotos } from '@/editor/note-and-photos';
 import type { EntryEditor } from '@/editor/use-entry-editor';
@@ -38,15 +39,17 @@ import { HealthTemperature } from './health-temperature';
 import { HealthVisit } from './health-visit';
 import { HealthWarning } from './health-warning';
 import { VaccineFields } from './vaccine-fields';
-import { nearestVisit, visitOf } from './vaccine-visits';
+import { expectedVisit, visitOf } from './vaccine-visits';
 
 interface HealthFormProps {
   editor: EntryEditor<'health'>;
+  /** The baby's health entries so far. */
+  health: readonly Entry[];
   request: HealthRequest;
 }
 
 /** A visit, vaccines, medicines or symptoms. What is filled in stays while a new entry changes from one to another. */
-export function HealthForm({ editor, request }: HealthFormProps) {
+export function HealthForm({ editor, health, request }: HealthFormProps) {
   const { t } = useTranslation();
   const { colors } = useTheme();
   const { showToast } = useToast();
@@ -57,7 +60,7 @@ export function HealthForm({ editor, request }: HealthFormProps) {
   const appointment = before?.type === 'doctor' && before.appointment === true;
   const [mode, setMode] = useState(() => openingMode(before, request));
   const [visit, setVisit] = useState(() =>
-    entry ? visitOf(vaccineCountry, entry.data) : nearestVisit(vaccineCountry, baby.birthDate, Date.now()),
+    entry ? visitOf(vaccineCountry, entry.data) : expectedVisit(vaccineCountry, baby, health, new Date()),
   );
   const [fields, setFields] = useState(() => {
     const opened = openingFields(entry, request, baby);

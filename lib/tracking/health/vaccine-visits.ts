@@ -1,4 +1,7 @@
-import type { HealthData } from '@/data/entry/entry';
+import type { Entry, HealthData } from '@/data/entry/entry';
+import type { Baby } from '@/data/records/baby';
+import { distanceTo } from '@/health/calendar/match-doses';
+import { buildSchedule, possibleDays } from '@/health/calendar/schedule';
 import { VACCINE_SCHEDULE, type VaccineVisit, visitKey } from '@/health/calendar/vaccines';
 import type { Country } from '@/settings/countries';
 
@@ -12,6 +15,22 @@ export function nearestVisit(country: Country, birthDate: Date, now: number): Va
     (nearest, visit) => (nearest && distance(nearest) <= distance(visit) ? nearest : visit),
     null,
   );
+}
+
+/** The visit that a new entry is probably about: of those that are open by now the closest, with what it misses. */
+export function expectedVisit(
+  country: Country,
+  { birthDate }: Pick<Baby, 'birthDate'>,
+  health: readonly Entry[],
+  now: Date,
+): VaccineVisit | null {
+  const keys = VACCINE_SCHEDULE[country].map(visitKey);
+  const [closest] = buildSchedule(birthDate, health, now.getTime(), country)
+    .filter((item) => !item.done && keys.includes(item.key))
+    .filter((item) => possibleDays(item, birthDate, now).first <= now)
+    .sort((a, b) => distanceTo(a, now) - distanceTo(b, now));
+  if (!closest?.missing) return nearestVisit(country, birthDate, now.getTime());
+  return { months: closest.months, vaccines: closest.missing };
 }
 
 /** The visit of the country's calendar that an entry names. */
