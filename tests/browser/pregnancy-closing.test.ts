@@ -81,7 +81,8 @@ test('a closed pregnancy falls silent, and is deleted without its older sibling'
   await page.waitForTimeout(3000);
   assert.equal(new URL(page.url()).pathname, '/');
 
-  await phone.visit('/');
+  await phone.visit('/celebrate?kind=pregnancy&value=countdown30');
+  await page.waitForURL(({ pathname }) => pathname === '/');
   await page.getByRole('heading', { name: 'Vera' }).first().waitFor();
   assert.equal(await page.getByRole('tab', { name: 'Pregnancy' }).count(), 0);
   await page.getByRole('tab', { name: 'Settings' }).click();
