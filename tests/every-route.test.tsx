@@ -155,6 +155,8 @@ function routes() {
 }
 
 async function visit(address: string) {
+  // Mocks keep whatever they were called with, and so every screen, until the worker holds gigabytes and is slow to end.
+  jest.clearAllMocks();
   await act(async () => router.push(address as Href));
   await settle();
   const endsAt = path;
