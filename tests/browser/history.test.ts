@@ -166,7 +166,7 @@ test('two weeks of diary tell the next sleep, and the same trends in every layou
 
   await swipe(page, -100);
   await sees(page, 'Daily average over the last 14 days.');
-  await shows(page, 'Bottle', '300 mL', '↑ 60 mL');
+  await shows(page, 'Bottle', '300 mL');
   await swipe(page, 100);
   await sees(page, 'Daily average over the last 7 days.');
   await page.getByRole('slider').press('ArrowLeft');

@@ -19,6 +19,7 @@ test('the report is printed as it was written, and the CSV holds the first morni
     entries: [
       { kind: 'diaper', data: { wet: true, dirty: false }, startedAt: '2026-09-10T06:30+02:00', note: NOTE },
       { kind: 'growth', data: { weightG: 3300 }, startedAt: '2026-09-12T10:00+02:00' },
+      { kind: 'diaper', data: { wet: true, dirty: false }, startedAt: '2026-09-14T10:00+02:00' },
     ],
   });
   await phone.visit('/report');
@@ -34,7 +35,7 @@ test('the report is printed as it was written, and the CSV holds the first morni
   assert.equal(await paper.locator('h1').textContent(), `${NAME}’s summary`);
   assert.deepEqual(await paper.locator('h2').allTextContents(), [
     'Baby',
-    'Diapers (daily average, 7 days)',
+    'Diapers (daily average, 6 days)',
     'Notes in the period',
   ]);
   assert.equal(await paper.locator('td').last().textContent(), `Wet — ${NOTE}`);
@@ -45,7 +46,7 @@ test('the report is printed as it was written, and the CSV holds the first morni
   assert.equal(await frame.count(), 1);
 
   await phone.visit('/export');
-  await sees(page, '2 entries will be exported');
+  await sees(page, '3 entries will be exported');
   const [download] = await Promise.all([
     page.waitForEvent('download'),
     page.getByRole('button', { name: 'Export CSV' }).click(),
