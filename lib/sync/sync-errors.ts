@@ -75,9 +75,10 @@ export function isTimeout(error: unknown): boolean {
   return says(failureOf(error).text, 'timeout');
 }
 
-export function isMissingTable(error: unknown): boolean {
+/** Whether the server, being older than the app, lacks the table or the procedure. */
+export function isMissing(error: unknown): boolean {
   const { code } = failureOf(error);
-  return code === 'PGRST205' || code === '42P01';
+  return code === 'PGRST202' || code === 'PGRST205' || code === '42P01';
 }
 
 type Answer<Data> = ({ data: Data; error: null } | { data: unknown; error: { message: string } }) & {

@@ -61,6 +61,14 @@ function during(device: Device, request: RegExp, job: () => Promise<unknown>): v
   };
 }
 
+/** One that can't tell what is new: a run asks for every table. */
+function makeServerOlder(device: Device): void {
+  const { server } = device;
+  const missing = { code: 'PGRST202', message: 'Could not find the function' };
+  device.server = async (url, init) =>
+    String(url).includes('tables_with_news') ? Response.json(missing, { status: 404 }) : server(url, init);
+}
+
 function changeSession(device: Device, change: object): void {
   const session = JSON.parse(device.storage.get(SESSION_KEY) ?? '');
   device.storage.set(SESSION_KEY, JSON.stringify({ ...session, ...change }));
@@ -85,7 +93,7 @@ describe('a run without its user’s token is no refusal', () => {
     'the server takes the token no more': (device) => changeSession(device, { access_token: 'a.b.c' }),
     'somebody else has signed in': (device, stranger) => signIn(device, stranger.email),
   };
-  const MOMENTS = { 'an entry': /family_members/, 'a photo': /GET .*day_notes/ };
+  const MOMENTS = { 'an entry': /tables_with_news/, 'a photo': /POST .*entries/ };
   for (const [loss, lose] of Object.entries(LOSSES)) {
     test(loss, async () => {
       const [{ mom, dad, babyId }, stranger] = await Promise.all([newFamily(backend), newUser(backend)]);
@@ -303,6 +311,7 @@ describe('pulling', () => {
   })) {
     test(`${children} that come before their baby fetch it`, async () => {
       const { mom, dad, familyId } = await newFamily(backend);
+      makeServerOlder(dad);
       during(dad, moment, async () => {
         const babyId = await addBaby(mom, 'Pau');
         await attachPhoto(mom, await log(mom, babyId, 'new'));
@@ -321,6 +330,7 @@ describe('pulling', () => {
     const { mom, dad, babyId } = await newFamily(backend);
     await importSleeps(mom, babyId, 1100);
     await mom.sync();
+    makeServerOlder(dad);
     dad.network = (request, send) => (request.url.includes('or=') ? OFFLINE : ONLINE)(request, send);
     await assert.rejects(dad.sync(), changedDespite);
     assert.equal(await count(dad, 'entries'), 500);

@@ -3,11 +3,14 @@ import { after, test } from 'node:test';
 import { setTimeout as sleep } from 'node:timers/promises';
 
 import { saveDayNote } from '@/data/records/day-notes';
+import { activeFamilyOf } from '@/sync/account/account-state';
 import { SYNCED_TABLES } from '@/sync/engine/tables';
 import { openFamilyChannel } from '@/sync/passes/family-channel';
 import { dataOf } from '@/sync/sync-errors';
 
 import { startBackend } from '../browser/support/start-backend.ts';
+import { until } from '../browser/support/until.ts';
+import { openAccount } from './support/account';
 import type { Device } from './support/device';
 import { attachPhoto, log, newFamily, newUser, type User } from './support/family';
 
@@ -53,6 +56,36 @@ test('one question tells which tables have news for a phone, and nothing of othe
   }
 });
 
+test('a pass with nothing to do is one question, and one with news asks only for the tables that have them', async () => {
+  const { mom, dad, babyId } = await newFamily(backend);
+  const requests = async (device: Device) => {
+    const seen: string[] = [];
+    device.network = ({ method, url }, send) => {
+      seen.push(`${method} ${new URL(url).pathname.replace('/rest/v1/', '')}`);
+      return send();
+    };
+    const changed = await device.sync();
+    return { seen, changed };
+  };
+  const [question, entries] = ['POST rpc/tables_with_news', 'GET entries'];
+  const nothing = { seen: [question], changed: false };
+
+  await mom.sync();
+  assert.deepEqual(await requests(mom), nothing);
+  await log(mom, babyId, 'nap');
+  await mom.act(({ db }) => saveDayNote(db, babyId, '2025-06-02', 'First smile'));
+  const sent = [question, 'POST entries', 'POST day_notes'];
+  assert.deepEqual(await requests(mom), { seen: sent, changed: true });
+  // What was sent comes back once, and nobody's screens are drawn again for it.
+  assert.deepEqual(await requests(mom), { seen: [question, entries, 'GET day_notes'], changed: false });
+  assert.deepEqual(await requests(mom), nothing);
+
+  await log(dad, babyId, 'nap');
+  await dad.sync();
+  assert.deepEqual(await requests(mom), { seen: [question, entries], changed: true });
+  assert.deepEqual(await requests(mom), nothing);
+});
+
 test('a family’s channel is silent about what strangers delete', async () => {
   const { mom, dad, babyId, familyId } = await newFamily(backend);
   const other = await newFamily(backend);
@@ -62,6 +95,7 @@ test('a family’s channel is silent about what strangers delete', async () => {
       new Promise<() => void>((resolve) => {
         const close = openFamilyChannel(client, familyId, {
           onOpen: () => resolve(close),
+          onLost() {},
           onDiaryChange: () => heard.push('diary'),
           onMembersChange: (goneId) => heard.push(goneId ?? 'members'),
         });
@@ -83,4 +117,21 @@ test('a family’s channel is silent about what strangers delete', async () => {
     heard.filter((what) => what === 'diary' || what === stranger),
     [stranger, 'diary'],
   );
+});
+
+test('without a channel a pass still finds out what its user may do', async (t) => {
+  const { dad } = await newFamily(backend);
+  const account = await openAccount(backend, dad);
+  t.after(account.stop);
+  const mayWrite = async () => activeFamilyOf(account.store.get())?.canWrite;
+  await until(mayWrite, true);
+  await dad.act(async () => {
+    const { requireBackend } = await import('@/sync/account/require-backend');
+    const { realtime } = await requireBackend();
+    t.mock.method(realtime, 'connect', () => undefined);
+    await realtime.disconnect();
+  });
+  await backend.sql`update family_members set can_write = false where user_id = ${dad.id}`;
+  await dad.act(async () => account.syncNow());
+  await until(mayWrite, false);
 });

@@ -59,7 +59,7 @@ for (const [length, speed] of [
     await mom.sync();
     await dad.sync();
     assert.deepEqual(await notesOf(dad), Array(length).fill('asleep'));
-    assert.deepEqual(momsTimeouts, ['POST /rest/v1/entries', 'GET /rest/v1/entries']);
+    assert.deepEqual(momsTimeouts, ['POST /rest/v1/entries']);
     assert.deepEqual(dadsTimeouts, ['GET /rest/v1/entries']);
   });
 }
@@ -69,7 +69,8 @@ test('what others wrote arrives, though nothing can be sent', async () => {
   await log(dad, babyId, 'from dad');
   await dad.sync();
   await log(mom, babyId, 'from mom');
-  mom.network = (request, send) => (request.method === 'GET' ? ONLINE : OFFLINE)(request, send);
+  mom.network = (request, send) =>
+    (/POST .*entries/.test(`${request.method} ${request.url}`) ? OFFLINE : ONLINE)(request, send);
   await assert.rejects(mom.sync(), (error) => changedDespite(error) && isLost(error));
   assert.deepEqual(await notesOf(mom), ['from dad', 'from mom*']);
 });

@@ -45,6 +45,7 @@ export async function copyAuthors(
   );
 }
 
+/** What was sent from here comes back with the next pull. */
 const SEEN_BEFORE = 'NOT dirty AND julianday(updated_at) = julianday(excluded.updated_at)';
 
 /** Stores the server's rows, put together with what is still to be sent of them. Tells whether anything changed here. */
@@ -54,15 +55,15 @@ export async function applyRows(
   rows: readonly ServerRow[],
 ): Promise<boolean> {
   const { settled, changed } = await mergeUnsent(tx, table, rows);
-  if (table.core) {
+  if (!table.naturalKey) {
     const stored = await upsert(tx, table, settled, SEEN_BEFORE);
     if (stored < rows.length) await copyAuthors(tx, table, rows);
     return changed || stored > 0;
   }
-  if (!table.naturalKey) return (await upsert(tx, table, settled)) > 0 || changed;
   let stored = 0;
   for (const row of settled) {
-    if (await makeRoom(tx, table, table.naturalKey, row)) stored += await upsert(tx, table, [row]);
+    if (await makeRoom(tx, table, table.naturalKey, row))
+      stored += await upsert(tx, table, [row], SEEN_BEFORE);
   }
   return changed || stored > 0;
 }

@@ -16,11 +16,13 @@ const SLICE = 250;
 /** Where a page begins: after a row, at a time, or with the first row of all. */
 type Start = { at: string; id?: string } | null;
 
-/** Fetches what has changed on the server since the table's cursor. */
+/** Fetches what has changed on the server since the table's cursor, unless it has said that nothing has. */
 export async function pullTable(run: Run, table: SyncedTable): Promise<void> {
+  if (run.news && !run.news.includes(table.name)) return;
   const note = `overlap:${table.name}` as const;
   const cursor = await readCursor(run.db, table.name);
-  const storedAt = table.core ? await readNote(run.db, note) : null;
+  // A server that tells of news keeps its rows in order too: none turns up late.
+  const storedAt = table.core && !run.news ? await readNote(run.db, note) : null;
   if (!cursor || storedAt === null) return void (await pullPages(run, table, cursor));
 
   // A clock that was set back must not keep the overlap for hours.

@@ -8,7 +8,16 @@ import { deletePhotoRows, removePhotoFiles } from './local-photos';
 import { applyRows, copyAuthors, dirtyAmong, markClean, overwriteRows } from './local-rows';
 import { isWiped } from './merge-rows';
 import { atPace } from './pace';
-import { ask, fetchRows, mayWrite, noteUnsent, type Request, type Run, whileLineHolds } from './run';
+import {
+  ask,
+  fetchRows,
+  mayWrite,
+  membershipsOf,
+  noteUnsent,
+  type Request,
+  type Run,
+  whileLineHolds,
+} from './run';
 import { addStates, readStates, replaceStates, type ServerStates } from './server-states';
 import { BABIES, ENTRIES, type LocalRow, ofAFamily, received, type SyncedTable, toServer } from './tables';
 
@@ -223,6 +232,7 @@ async function discardLocal(run: Run, table: SyncedTable, rows: readonly LocalRo
 /** Replaces the rows that were sent in vain by the server's, unless they were edited meanwhile. */
 async function takeServerCopies(run: Run, table: SyncedTable, sent: readonly LocalRow[]): Promise<void> {
   const copies = await fetchRows(run, table, idsOf(sent));
+  const families = (await membershipsOf(run)).map(({ familyId }) => familyId);
   const files = await run.db.transaction(async (tx) => {
     const untouched = await stillAsSent(tx, table, sent);
     if (untouched.size > 0) run.changed = true;
@@ -233,7 +243,7 @@ async function takeServerCopies(run: Run, table: SyncedTable, sent: readonly Loc
       copies.filter((copy) => untouched.has(copy.id)),
     );
     for (const copy of copies) untouched.delete(copy.id);
-    return takeBack(run, tx, table, [...untouched]);
+    return takeBack(tx, table, [...untouched], families);
   });
   await removePhotoFiles(files);
 }
@@ -256,17 +266,16 @@ async function stillAsSent(
  * never in the family leaves it, and takes what was logged for it along. Gives the files that nothing needs any more.
  */
 async function takeBack(
-  { families }: Run,
   tx: Database,
   table: SyncedTable,
   ids: readonly string[],
+  families: readonly string[],
 ): Promise<string[]> {
   if (table === BABIES) {
-    const seen = families.map(({ id }) => id);
     await tx.run(
-      `UPDATE babies SET family_id = NULL WHERE id IN (${placeholders(ids)}) AND family_id IN (${placeholders(seen)})`,
+      `UPDATE babies SET family_id = NULL WHERE id IN (${placeholders(ids)}) AND family_id IN (${placeholders(families)})`,
       ...ids,
-      ...seen,
+      ...families,
     );
     return [];
   }

@@ -5,6 +5,7 @@ import type { Database } from '@/platform/database/database-types';
 
 import { type BackendClient, PHOTO_BUCKET } from '../client/backend-client';
 import type { ServerRow } from '../client/server-schema';
+import { rightsOf } from '../member-rights';
 import { dataOf, isLost } from '../sync-errors';
 import { atPace, type Pace } from './pace';
 import { type LocalRow, ofAFamily, type SyncedTable } from './tables';
@@ -15,8 +16,10 @@ export interface Run {
   /** Its statements give way to those of the screens. */
   db: Database;
   userId: string;
-  /** Those of the user. */
-  families: { id: string; canWrite: boolean }[];
+  /** The tables that have something to pull. Where the server can't tell, there is no list, and all are asked. */
+  news: readonly string[] | null;
+  /** None until `membershipsOf` was asked for them. */
+  memberships: Membership[] | null;
   /** None once the line was too weak: the run sends no more. */
   sending: Pace | null;
   receiving: Pace;
@@ -28,6 +31,13 @@ export interface Run {
   knownToServer: string[];
 }
 
+/** Of the user in one of their families. */
+interface Membership {
+  id: string;
+  familyId: string;
+  canWrite: boolean;
+}
+
 /** More would overflow the address. */
 const IDS_PER_REQUEST = 100;
 
@@ -37,7 +47,8 @@ export async function startRun(client: BackendClient, db: Database): Promise<Run
     client,
     db: db.background,
     userId: user.id,
-    families: [],
+    news: null,
+    memberships: null,
     sending: { rows: Infinity },
     receiving: { rows: Infinity },
     changed: false,
@@ -114,15 +125,27 @@ export async function fetchRows(
   return rows;
 }
 
+/** What the server says of them when a run first needs it, which most runs never do. */
+export async function membershipsOf(run: Run): Promise<Membership[]> {
+  run.memberships ??= (
+    await ask(
+      run,
+      run.client.from('family_members').select('id, family_id, role, can_write').eq('user_id', run.userId),
+    )
+  ).map((row) => ({ id: row.id, familyId: row.family_id, canWrite: rightsOf(row).canWrite }));
+  return run.memberships;
+}
+
+/** The families in which the user may change something. */
+export async function writableFamilies(run: Run): Promise<string[]> {
+  return (await membershipsOf(run)).filter(({ canWrite }) => canWrite).map(({ familyId }) => familyId);
+}
+
 /** Whether the user has the right to change these rows. If the server refuses them all the same, they are kept. */
-export async function mayWrite(
-  { db, families }: Run,
-  table: SyncedTable,
-  rows: readonly LocalRow[],
-): Promise<boolean> {
-  const writable = families.filter(({ canWrite }) => canWrite).map(({ id }) => id);
+export async function mayWrite(run: Run, table: SyncedTable, rows: readonly LocalRow[]): Promise<boolean> {
+  const writable = await writableFamilies(run);
   const inOne = ofAFamily(table, `IN (${placeholders(writable)})`);
-  const found = await db.all(
+  const found = await run.db.all(
     `SELECT 1 FROM ${table.name} WHERE id IN (${placeholders(rows)}) AND ${inOne}`,
     ...rows.map(({ id }) => id),
     ...writable,

@@ -1,17 +1,26 @@
 import { isRecord } from '@/data/records/stored-values';
+import type { SyncedTableName } from '@/data/records/synced-rows';
 import type { Database } from '@/platform/database/database-types';
 
 import type { BackendClient } from '../client/backend-client';
-import { rightsOf } from '../member-rights';
-import { isMissingTable } from '../sync-errors';
+import { isMissing } from '../sync-errors';
 import { countUnsent, requireClaim } from './family-data';
 import { inTurn } from './in-turn';
 import { pullTable } from './pull';
 import { pushTable } from './push';
-import { ask, type Run, startRun } from './run';
+import { ask, membershipsOf, type Run, startRun } from './run';
 import { syncPhotos } from './sync-photos';
-import { clearCursors, readNote, storeNote } from './sync-state';
-import { BABIES, DAY_NOTES, ENTRIES, FOODS, MEAL_PLANS, SHOPPING_CHECKS, type SyncedTable } from './tables';
+import { clearCursors, type Cursor, readCursor, readNote, storeNote } from './sync-state';
+import {
+  BABIES,
+  DAY_NOTES,
+  ENTRIES,
+  FOODS,
+  MEAL_PLANS,
+  SHOPPING_CHECKS,
+  SYNCED_TABLES,
+  type SyncedTable,
+} from './tables';
 
 /**
  * Makes this device and the server agree, behind the runs that were asked for before. Gives whether local rows have
@@ -45,14 +54,14 @@ export async function sendWhatIsLeft(
 
 const syncFoods = (run: Run) => syncTable(run, FOODS);
 const syncMealPlans = (run: Run) => syncTable(run, MEAL_PLANS);
-const syncDayNotes = (run: Run) => syncTable(run, DAY_NOTES).catch(unlessTableMissing);
-const syncShoppingChecks = (run: Run) => syncTable(run, SHOPPING_CHECKS).catch(unlessTableMissing);
+const syncDayNotes = (run: Run) => syncTable(run, DAY_NOTES).catch(unlessMissing);
+const syncShoppingChecks = (run: Run) => syncTable(run, SHOPPING_CHECKS).catch(unlessMissing);
 
 async function syncOnceNow(client: BackendClient, db: Database, onEntries?: () => void): Promise<boolean> {
   const run = await startRun(client, db);
   try {
     await requireClaim(db, run.userId);
-    await coverMemberships(run);
+    await lookForNews(run);
     await pushTable(run, BABIES);
     await pushTable(run, ENTRIES);
     await pullTable(run, BABIES);
@@ -71,21 +80,29 @@ async function syncOnceNow(client: BackendClient, db: Database, onEntries?: () =
 }
 
 /**
- * Learns what the user may change, and pulls all anew for a family that they have just joined, or joined again: its
- * past lies before the cursors.
+ * Mostly one question tells that there is nothing to pull. For a family that the user has just joined, or joined again,
+ * all is pulled anew: its past lies before the cursors.
  */
-async function coverMemberships(run: Run): Promise<void> {
-  const memberships = await ask(
-    run,
-    run.client.from('family_members').select('id, family_id, role, can_write').eq('user_id', run.userId),
-  );
-  run.families = memberships.map((membership) => ({ id: membership.family_id, ...rightsOf(membership) }));
+async function lookForNews(run: Run): Promise<void> {
   const covered = (await readNote(run.db, 'memberships'))?.split(' ') ?? [];
-  if (memberships.every(({ id }) => covered.includes(id))) return;
+  const news = await askForNews(run, covered);
+  if (news && !news.includes('family_members')) {
+    run.news = news;
+    return;
+  }
+  const memberships = (await membershipsOf(run)).map(({ id }) => id);
+  if (memberships.every((id) => covered.includes(id))) return;
   await run.db.transaction(async (tx) => {
     await clearCursors(tx);
-    await storeNote(tx, 'memberships', memberships.map(({ id }) => id).join(' '));
+    await storeNote(tx, 'memberships', memberships.join(' '));
   });
+}
+
+async function askForNews(run: Run, memberships: string[]): Promise<readonly string[] | void> {
+  const cursors: Partial<Record<SyncedTableName, Cursor>> = {};
+  for (const { name } of SYNCED_TABLES) cursors[name] = (await readCursor(run.db, name)) ?? undefined;
+  const question = run.client.rpc('tables_with_news', { p_cursors: cursors, p_memberships: memberships });
+  return ask(run, question).catch(unlessMissing);
 }
 
 async function syncTable(run: Run, table: SyncedTable): Promise<void> {
@@ -93,7 +110,6 @@ async function syncTable(run: Run, table: SyncedTable): Promise<void> {
   await pullTable(run, table);
 }
 
-/** A server may be older than the app. */
-function unlessTableMissing(error: unknown): void {
-  if (!isMissingTable(error)) throw error;
+function unlessMissing(error: unknown): void {
+  if (!isMissing(error)) throw error;
 }

@@ -29,8 +29,8 @@ export interface SyncedTable {
   /** Rows that agree in these columns are the same thing, made on two phones: the later one stays. */
   naturalKey?: readonly string[];
   /**
-   * The diary itself: what the server didn't take is replaced by its copy, the last seconds before the cursor are read
-   * again, and a row that comes back unchanged is no change.
+   * The diary itself: what the server didn't take is replaced by its copy, and the last seconds before the cursor are
+   * read again.
    */
   core?: true;
   /** Rows per request. */

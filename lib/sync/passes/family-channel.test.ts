@@ -9,7 +9,7 @@ test('a broken channel is opened again, ever more slowly until it holds, and nev
     // As the real one: removing is reported too.
     removeChannel: async () => reports.at(-1)?.('CLOSED'),
   };
-  const listener = { onOpen: jest.fn(), onDiaryChange() {}, onMembersChange() {} };
+  const listener = { onOpen: jest.fn(), onLost() {}, onDiaryChange() {}, onMembersChange() {} };
   const close = openFamilyChannel(client as never, 'us', listener);
 
   async function secondsUntilReopened() {

@@ -19,6 +19,8 @@ const LONGEST_WAIT = 30_000;
 export interface ChannelListener {
   /** Also after every interruption, in which anything may have happened. */
   onOpen(): void;
+  /** Until it opens again, nothing more is told. */
+  onLost(): void;
   onDiaryChange(): void;
   /** `goneId` is the key of a membership that has ended, in whatever family. */
   onMembersChange(goneId?: string): void;
@@ -63,6 +65,7 @@ export function openFamilyChannel(
         return listener.onOpen();
       }
       drop();
+      listener.onLost();
       reopening = setTimeout(open, Math.min(LONGEST_WAIT, FIRST_WAIT * 2 ** failures++));
     });
   }

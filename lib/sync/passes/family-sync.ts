@@ -31,6 +31,7 @@ export interface FamilySync {
 /** Keeps the diary in step with the server, for one user in one family. */
 export function startFamilySync({ client, data, store, userId, familyId, reload }: Setting): FamilySync {
   let stopped = false;
+  let listening = false;
 
   async function round() {
     const { adoptLocalBabies, changedDespite, syncOnce } = await loadEngine();
@@ -59,6 +60,8 @@ export function startFamilySync({ client, data, store, userId, familyId, reload 
       onSuccess() {
         if (store.get().syncedUser !== userId) void writePreference(SYNCED_USER, userId);
         store.change({ lastSyncedAt: new Date(), lastError: null, syncedUser: userId });
+        // A pass doesn't learn of members who have gone, or of what they may do: only the channel tells.
+        if (!listening) void reload();
       },
     },
     data.revisions,
@@ -67,10 +70,12 @@ export function startFamilySync({ client, data, store, userId, familyId, reload 
 
   const closeChannel = openFamilyChannel(client, familyId, {
     onOpen() {
+      listening = true;
       syncNow();
       // Somebody who was removed meanwhile pulls nothing that would tell them.
       void reload();
     },
+    onLost: () => (listening = false),
     onDiaryChange: () => passes.requestSync(AFTER_AN_EVENT),
     onMembersChange(goneId) {
       if (!goneId || store.get().members.some(({ id }) => id === goneId)) void reload();
