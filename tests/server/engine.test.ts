@@ -5,7 +5,7 @@ import { after, beforeEach, describe, test } from 'node:test';
 import { readPreference, writePreference } from '@/data/diary/preferences';
 import { listBabies, updateBaby, updateBabyPregnancy } from '@/data/records/babies';
 import { saveDayNote } from '@/data/records/day-notes';
-import { getEntry, importEntries, updateEntry } from '@/data/records/entries';
+import { deleteEntry, getEntry, importEntries, restoreEntry, updateEntry } from '@/data/records/entries';
 import { listFamilyFoods, setCatalogFoodHidden } from '@/data/records/family-foods';
 import { saveMealPlan } from '@/data/records/meal-plans';
 import { addPhoto, deletePhoto } from '@/data/records/photos';
@@ -506,6 +506,28 @@ describe('photos', () => {
     await mom.act(({ db }) => deletePhoto(db, uploaded));
     assert.equal(await mom.act(({ client, db }) => sendWhatIsLeft(client, db)), 1);
     assert.deepEqual(await objectsOf(babyId), []);
+  });
+
+  test('those of a deleted entry aren’t fetched, and a week later any phone that may removes their files', async () => {
+    const { mom, dad, babyId } = await newFamily(backend);
+    const [deleted, restored] = [await log(mom, babyId, 'deleted'), await log(mom, babyId, 'restored')];
+    await attachPhoto(mom, deleted, 'deleted');
+    const kept = await attachPhoto(mom, restored, 'restored');
+    await mom.sync();
+    for (const id of [deleted, restored]) await mom.act(({ db }) => deleteEntry(db, id));
+    await mom.sync();
+    await dad.sync();
+    assert.deepEqual(filesOf(dad), []);
+
+    await mom.act(({ db }) => restoreEntry(db, restored));
+    await mom.sync();
+    dad.skew = 8 * 24 * HOUR;
+    await makeReadOnly(dad);
+    for (let run = 0; run < 2; run++) await dad.sync();
+    assert.deepEqual([filesOf(dad), takeDiscarded(), (await objectsOf(babyId)).length], [['restored'], 0, 2]);
+    await sql`update family_members set can_write = true where user_id = ${dad.id}`;
+    for (let run = 0; run < 2; run++) await dad.sync();
+    assert.deepEqual(await objectsOf(babyId), [`${babyId}/${kept}.jpg`]);
   });
 
   test('before a sign-out more are sent than one run takes', async () => {

@@ -1,5 +1,8 @@
 import { readPreference } from '@/data/diary/preferences';
 import { NOT_DOWNLOADED } from '@/data/records/schema';
+import { placeholders, timestamp } from '@/data/records/stored-values';
+import { changeRows } from '@/data/records/write-row';
+import { DAY } from '@/data/time/dates';
 import { fileExtension } from '@/platform/files/file-extension';
 import { downloadPhoto, readPhotoFile } from '@/platform/files/photo-files';
 import { randomUUID } from '@/platform/runtime/random-uuid';
@@ -10,9 +13,17 @@ import { dropArrivingFile } from './local-photos';
 import { markClean } from './local-rows';
 import { pullTable } from './pull';
 import { type DirtyRow, dirtyRows, pushRows } from './push';
-import { fetchRows, mayWrite, noteUnsent, photoBucket, type Run, whileLineHolds } from './run';
+import {
+  fetchRows,
+  mayWrite,
+  noteUnsent,
+  photoBucket,
+  type Run,
+  whileLineHolds,
+  writableFamilies,
+} from './run';
 import { readNote, storeNote } from './sync-state';
-import { PHOTOS } from './tables';
+import { ofAFamily, PHOTOS } from './tables';
 
 const UPLOADS_PER_RUN = 200;
 const DOWNLOADS_PER_RUN = 20;
@@ -20,6 +31,9 @@ const LINK_SECONDS = 300;
 
 /** In each direction: on a slow line files take hours, and what others log meanwhile comes with the next run. */
 const TIME_PER_RUN = 30_000;
+
+/** How long a deleted entry keeps its photos: its Undo may still wait on a phone that is offline. */
+const KEPT_WITH_ENTRY = 7 * DAY;
 
 const CONTENT_TYPES = new Map([
   ['png', 'image/png'],
@@ -30,6 +44,7 @@ const CONTENT_TYPES = new Map([
 export async function syncPhotos(run: Run): Promise<void> {
   await whileLineHolds(run, () => pushPhotos(run));
   await pullTable(run, PHOTOS);
+  await deleteWithEntries(run);
   await downloadMissing(run);
 }
 
@@ -90,6 +105,24 @@ async function upload(run: Run, photo: DirtyRow): Promise<string | null> {
   return path;
 }
 
+/** Deletes what belongs to entries that won't come back. The next run removes the files from the server. */
+async function deleteWithEntries(run: Run): Promise<void> {
+  const orphaned =
+    'deleted_at IS NULL AND EXISTS (SELECT 1 FROM entries WHERE id = entry_id AND deleted_at < ?)';
+  const before = timestamp(new Date(Date.now() - KEPT_WITH_ENTRY));
+  if (!(await run.db.first(`SELECT 1 FROM photos WHERE ${orphaned} AND ${ofAFamily(PHOTOS)}`, before)))
+    return;
+  const writable = await writableFamilies(run);
+  await changeRows(
+    run.db,
+    'photos',
+    { deleted_at: timestamp() },
+    `${orphaned} AND ${ofAFamily(PHOTOS, `IN (${placeholders(writable)})`)}`,
+    before,
+    ...writable,
+  );
+}
+
 interface MissingPhoto {
   position: number;
   id: string;
@@ -101,7 +134,8 @@ async function downloadMissing(run: Run): Promise<void> {
   await dropArrivingFile(run.db);
   const failedBefore = await readNote(run.db, 'failedDownload');
   const missing = await run.db.all<MissingPhoto>(
-    `SELECT rowid AS position, id, remote_path FROM photos WHERE ${NOT_DOWNLOADED}
+    `SELECT rowid AS position, id, remote_path FROM photos
+     WHERE ${NOT_DOWNLOADED} AND EXISTS (SELECT 1 FROM entries WHERE id = entry_id AND deleted_at IS NULL)
      ORDER BY rowid >= ?, rowid DESC LIMIT ?`,
     Number(failedBefore),
     DOWNLOADS_PER_RUN,
