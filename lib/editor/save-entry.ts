@@ -1,20 +1,20 @@
+import { type BreastFeed, endedFeed, isBreastFeed } from '@/data/entry/end-timer';
 import type { CombinedFeedData, EntryContent, FeedData } from '@/data/entry/entry';
-import { settle } from '@/data/entry/timer-measures';
+import { changeEntry } from '@/data/records/change-entry';
 import {
   copyEntryToBaby,
   createEntry,
   deleteEntry,
   type EntryInput,
   getEntry,
+  listEntriesBetween,
   restoreEntry,
-  updateEntry,
 } from '@/data/records/entries';
 import type { Undo } from '@/data/records/undo';
 import { sameValue } from '@/data/values/same-value';
 import type { Database } from '@/platform/database/database-types';
-import { listSleepsBetween } from './sleeps-between';
 
-import { type BreastFeed, finishOvertakenFeeds, isBreastFeed } from './timers';
+import { dropOrphanSleeps, finishOvertakenFeeds } from './timers';
 
 /** What the form of a kind says of its entry. */
 export type EntryRecord = Pick<EntryInput, 'startedAt' | 'endedAt'> & EntryContent;
@@ -46,6 +46,7 @@ export async function saveNewEntry(
   form: EntryForm,
   twinIds: readonly string[],
 ): Promise<SavedEntry> {
+  if (form.kind === 'sleep') await dropOrphanSleeps(db, babyId);
   const id = await createEntry(db, { ...form, babyId });
   const undoOvertaken = await finishOvertaken(db, babyId, form);
   const saved = {
@@ -68,11 +69,10 @@ export async function saveFinishedFeed(
 ): Promise<SavedEntry> {
   const live = await getEntry(db, feed.id, 'feed');
   const stored = live && isBreastFeed(live) ? live : feed;
-  const now = new Date();
-  const breast = settle(stored.data, now);
+  const { endedAt, data: breast } = endedFeed(stored, new Date());
   const { leftSeconds, rightSeconds } = breast;
   const data: FeedData = bottle ? { method: 'combined', leftSeconds, rightSeconds, ...bottle } : breast;
-  const form = { ...stored, endedAt: stored.endedAt ?? now, data };
+  const form = { ...stored, endedAt: stored.endedAt ?? endedAt, data };
   return alsoForTwins(db, await saveEditedEntry(db, stored, form), form, twinIds);
 }
 
@@ -85,12 +85,13 @@ export async function saveEditedEntry(
   opened: OpenedEntry,
   form: EntryForm,
 ): Promise<SavedEntry> {
+  if (form.kind === 'sleep') await dropOrphanSleeps(db, opened.babyId);
   const live = await getEntry(db, opened.id);
   // Deleted elsewhere while its form was open: who presses Save wants to have it.
   if (!live) await restoreEntry(db, opened.id);
   const stored = live ?? opened;
   const wanted = { ...form, note: form.note || null };
-  await updateEntry(db, opened.id, {
+  const undoChange = await changeEntry(db, opened.id, {
     ...changedTimes(opened, wanted, stored),
     note: changed(opened.note, wanted.note, stored.note),
     data: changedFields(opened.data, wanted.data, stored.data),
@@ -100,8 +101,7 @@ export async function saveEditedEntry(
     id: opened.id,
     babyIds: [opened.babyId],
     async undo(tx) {
-      const { startedAt, endedAt, data, note } = stored;
-      await updateEntry(tx, opened.id, { startedAt, endedAt, data, note });
+      await undoChange(tx);
       if (!live) await deleteEntry(tx, opened.id);
       await undoOvertaken?.(tx);
     },
@@ -138,7 +138,7 @@ async function alsoForTwins(
 
 async function sleptMeanwhile(db: Database, babyId: string, sleep: EntryForm): Promise<boolean> {
   const end = sleep.endedAt ?? new Date();
-  const sleeps = await listSleepsBetween(db, babyId, sleep.startedAt, end);
+  const sleeps = await listEntriesBetween(db, babyId, sleep.startedAt, end, ['sleep']);
   return sleeps.length > 0;
 }
 

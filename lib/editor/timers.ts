@@ -1,19 +1,29 @@
+import { type BreastFeed, isBreastFeed } from '@/data/entry/end-timer';
 import type { BreastFeedData, BreastSide, DiaperData, Entry } from '@/data/entry/entry';
 import { settle } from '@/data/entry/timer-measures';
+import { changeEntry, undoChange } from '@/data/records/change-entry';
 import {
   createEntry,
+  deleteEntry,
   getEntry,
   lastEntryOfKind,
   listEntriesBetween,
+  listOpenFeeds,
+  nextStart,
+  restoreEntry,
   updateEntry,
 } from '@/data/records/entries';
 import { timestamp } from '@/data/records/stored-values';
 import type { Undo } from '@/data/records/undo';
 import { changeRows } from '@/data/records/write-row';
+import { justAfter, later, latestNow } from '@/data/time/dates';
 import type { Database } from '@/platform/database/database-types';
 
-/** A feed at the breast, which is the only kind of feed that can run. */
-export type BreastFeed = Entry<'feed'> & { data: BreastFeedData };
+export interface ToggledSleep {
+  id: string;
+  started: boolean;
+  undo: Undo;
+}
 
 /** The latest sleep, as long as it has no end; an older open sleep is left over from something. */
 export async function findRunningSleep(db: Database, babyId: string): Promise<Entry<'sleep'> | null> {
@@ -30,48 +40,75 @@ export async function toggleSleep(
   babyId: string,
   running: Entry<'sleep'> | null,
   at: Date = new Date(),
-): Promise<{ id: string; started: boolean } | null> {
+): Promise<ToggledSleep | null> {
   const latest = await lastEntryOfKind(db, babyId, 'sleep');
   const runningNow = latest?.endedAt ? null : latest;
   if (runningNow?.id !== running?.id) return null;
-  if (runningNow) {
-    await updateEntry(db, runningNow.id, { endedAt: later(at, runningNow.startedAt) });
-    await dropOrphanSleeps(db, babyId);
-    return { id: runningNow.id, started: false };
-  }
-  const startedAt = latest?.endedAt ? later(at, latest.endedAt) : at;
-  const id = await createEntry(db, { babyId, kind: 'sleep', startedAt, endedAt: null, data: {} });
-  return { id, started: true };
+  return runningNow ? endSleep(db, runningNow, at) : startSleep(db, babyId, latest, at);
 }
 
-/** Deletes open sleeps that a finished one has overtaken. */
+/** After `latest`, the baby's last sleep. */
+export async function startSleep(
+  db: Database,
+  babyId: string,
+  latest: Entry<'sleep'> | null,
+  at: Date,
+): Promise<ToggledSleep> {
+  const startedAt = latest ? later(at, later(earliestToggle(latest), justAfter(latest.startedAt))) : at;
+  const id = await createEntry(db, { babyId, kind: 'sleep', startedAt, endedAt: null, data: {} });
+  const overlaps = latest?.endedAt && latest.endedAt > startedAt;
+  const shortened = overlaps ? await endSleep(db, latest, startedAt) : null;
+  return {
+    id,
+    started: true,
+    async undo(tx) {
+      await deleteEntry(tx, id);
+      await shortened?.undo(tx);
+    },
+  };
+}
+
+export async function endSleep(db: Database, sleep: Entry<'sleep'>, at: Date): Promise<ToggledSleep> {
+  await dropOrphanSleeps(db, sleep.babyId);
+  const undo = await changeEntry(db, sleep.id, { endedAt: at });
+  return { id: sleep.id, started: false, undo };
+}
+
+/** Before this the next sleep can't start, nor a running one end. An end that lies ahead is none yet. */
+export function earliestToggle({ startedAt, endedAt }: Entry<'sleep'>): Date {
+  return endedAt && endedAt <= latestNow() ? endedAt : startedAt;
+}
+
+/**
+ * Deletes open sleeps that a later one has overtaken. To be called before a sleep is changed: one of them would run in its
+ * place when that is moved.
+ */
 export function dropOrphanSleeps(db: Database, babyId: string): Promise<void> {
   return changeRows(
     db,
     'entries',
     { deleted_at: timestamp() },
     `baby_id = ? AND kind = 'sleep' AND deleted_at IS NULL AND ended_at IS NULL
-       AND started_at < (SELECT max(ended_at) FROM entries
-                         WHERE baby_id = ? AND kind = 'sleep' AND deleted_at IS NULL)`,
+       AND (started_at, id) < (SELECT started_at, id FROM entries
+                               WHERE baby_id = ? AND kind = 'sleep' AND started_at <= ? AND deleted_at IS NULL
+                               ORDER BY started_at DESC, id DESC LIMIT 1)`,
     babyId,
     babyId,
+    timestamp(latestNow()),
   );
 }
 
-/** Gives the wakings as they were, for Undo. The stored sleep is read again: it may have changed since. */
+/** Notes a waking on a sleep that still runs; none when another phone has ended it. */
 export async function addNightWaking(
   db: Database,
-  sleep: Entry<'sleep'>,
+  { id }: Entry<'sleep'>,
   at: Date = new Date(),
-): Promise<string[]> {
-  const current = (await getEntry(db, sleep.id, 'sleep')) ?? sleep;
-  const wakings = current.data.wakings ?? [];
-  await setNightWakings(db, current, [...wakings, timestamp(at)]);
-  return wakings;
-}
-
-export async function setNightWakings(db: Database, sleep: Entry<'sleep'>, wakings: string[]): Promise<void> {
-  await updateEntry(db, sleep.id, { data: { ...sleep.data, wakings } });
+): Promise<{ count: number; undo: Undo } | null> {
+  const sleep = await getEntry(db, id, 'sleep');
+  if (!sleep || sleep.endedAt) return null;
+  const wakings = [...(sleep.data.wakings ?? []), timestamp(later(at, sleep.startedAt))];
+  const undo = await changeEntry(db, id, { data: { ...sleep.data, wakings } });
+  return { count: wakings.length, undo };
 }
 
 export function logDiaper(
@@ -89,8 +126,10 @@ export async function findRunningBreastFeed(db: Database, babyId: string): Promi
   return isRunningFeed(feed) ? feed : null;
 }
 
-export function isBreastFeed(feed: Entry<'feed'>): feed is BreastFeed {
-  return feed.data.method === 'breast';
+/** The latest pumping, as long as it has no end. */
+export async function findRunningPump(db: Database, babyId: string): Promise<Entry<'pump'> | null> {
+  const pump = await lastEntryOfKind(db, babyId, 'pump');
+  return pump?.endedAt ? null : pump;
 }
 
 /** Whether a side is timed or the feed is paused. */
@@ -103,19 +142,19 @@ export async function lastBreastSide(db: Database, babyId: string): Promise<Brea
   return (feed && isBreastFeed(feed) && feed.data.lastSide) || null;
 }
 
-/** Starts a feed, or times this side of the running one; only a new feed takes `startedAt`. */
+/** Starts a feed, or times this side of the running one; only a new feed takes the start and the note. */
 export async function startBreastSide(
   db: Database,
   babyId: string,
   side: BreastSide,
-  startedAt: Date = new Date(),
+  { startedAt = new Date(), note }: { startedAt?: Date; note?: string } = {},
 ): Promise<string> {
   const feed = await findRunningBreastFeed(db, babyId);
   if (feed) {
     await timeBreastSide(db, feed, side);
     return feed.id;
   }
-  const start = await afterOtherFeeds(db, babyId, startedAt, new Date());
+  const start = await afterOtherFeeds(db, babyId, startedAt, latestNow());
   const data: BreastFeedData = {
     method: 'breast',
     leftSeconds: 0,
@@ -124,7 +163,7 @@ export async function startBreastSide(
     lastSide: side,
     running: { side, since: timestamp(start) },
   };
-  return createEntry(db, { babyId, kind: 'feed', startedAt: start, endedAt: null, data });
+  return createEntry(db, { babyId, kind: 'feed', startedAt: start, endedAt: null, data, note });
 }
 
 /** Switches to this side, or goes on with it after a pause. */
@@ -138,17 +177,16 @@ export async function pauseBreastFeed(db: Database, feed: BreastFeed): Promise<v
   await updateEntry(db, feed.id, { data: settle(feed.data, new Date()) });
 }
 
-async function finishBreastFeed(db: Database, feed: BreastFeed, at: Date = new Date()): Promise<void> {
-  await updateEntry(db, feed.id, { endedAt: at, data: settle(feed.data, at) });
-}
-
-/** While nothing is banked, the side being timed began with the feed. */
+/** While nothing is counted, the side being timed began with the feed. What is counted fits in after the start. */
 export async function setBreastFeedStart(db: Database, feed: BreastFeed, startedAt: Date): Promise<void> {
-  const start = await afterOtherFeeds(db, feed.babyId, startedAt, feed.startedAt);
   const { leftSeconds, rightSeconds, running } = feed.data;
-  const fresh = leftSeconds + rightSeconds === 0;
+  const counted = (leftSeconds + rightSeconds) * 1000;
+  const countedUntil = running ? Date.parse(running.since) : Date.now();
+  const latest = new Date(counted > 0 ? countedUntil - counted : Date.now());
+  const wanted = startedAt < latest ? startedAt : latest;
+  const start = await afterOtherFeeds(db, feed.babyId, wanted, feed.startedAt);
   const data =
-    running && fresh ? { ...feed.data, running: { ...running, since: timestamp(start) } } : feed.data;
+    running && counted === 0 ? { ...feed.data, running: { ...running, since: timestamp(start) } } : feed.data;
   await updateEntry(db, feed.id, { startedAt: start, data });
 }
 
@@ -156,29 +194,31 @@ export async function setBreastFeedStart(db: Database, feed: BreastFeed, started
 async function afterOtherFeeds(db: Database, babyId: string, startedAt: Date, until: Date): Promise<Date> {
   const feeds = await listEntriesBetween(db, babyId, startedAt, until, ['feed']);
   const latest = feeds.find((feed) => feed.startedAt >= startedAt);
-  return latest ? new Date(latest.startedAt.getTime() + 1) : startedAt;
+  return latest ? justAfter(latest.startedAt) : startedAt;
 }
 
 /**
- * Ends running breast feeds at the start of the feed that came after them, since only the latest one can run.
- * To be called after a feed was logged.
+ * Writes down the end of the breast feeds that were overtaken by another feed, since only the latest one can run. To be
+ * called after a feed was logged, for that one may be moved or deleted later.
  */
 export async function finishOvertakenFeeds(db: Database, babyId: string): Promise<Undo> {
-  const now = new Date();
-  const open = (await listEntriesBetween(db, babyId, now, now, ['feed'])).filter(isRunningFeed);
-  const overtaken: BreastFeed[] = [];
-  for (const feed of open) {
-    const since = await listEntriesBetween(db, babyId, feed.startedAt, now, ['feed']);
-    const next = since.findLast((other) => other.startedAt > feed.startedAt);
-    if (!next) continue;
-    await finishBreastFeed(db, feed, next.startedAt);
-    overtaken.push(feed);
+  const undos: Undo[] = [];
+  for (const open of await listOpenFeeds(db, babyId)) {
+    const feed = await getEntry(db, open.id, 'feed');
+    if (!feed?.endedAt) continue;
+    await updateEntry(db, feed.id, { endedAt: feed.endedAt, data: feed.data });
+    undos.push(undoChange(open, feed));
   }
   return async (tx) => {
-    for (const { id, data } of overtaken) await updateEntry(tx, id, { endedAt: null, data });
+    for (const undo of undos) await undo(tx);
   };
 }
 
-function later(a: Date, b: Date): Date {
-  return a > b ? a : b;
+/** Brings a deleted entry back. A timer that another has followed since ended when that one began. */
+export async function restoreDeleted(db: Database, id: string): Promise<void> {
+  await restoreEntry(db, id);
+  const entry = await getEntry(db, id);
+  if (entry?.kind === 'feed') await finishOvertakenFeeds(db, entry.babyId);
+  const next = entry?.kind === 'sleep' && !entry.endedAt && (await nextStart(db, id));
+  if (next) await changeEntry(db, id, { endedAt: next });
 }

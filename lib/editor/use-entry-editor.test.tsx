@@ -1,4 +1,4 @@
-import { screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 
 import { writePreference } from '@/data/diary/preferences';
 import { createBaby } from '@/data/records/babies';
@@ -77,3 +77,18 @@ test.each(['a photo', 'a copy'])(
     expect(await diapers()).toEqual([]);
   },
 );
+
+test('Undo of an edit brings back the photos too', async () => {
+  const { db, diapers } = await fillForm();
+  await press('Save');
+  const [diaper] = await diapers();
+  const photosOf = async () => (await listPhotos(db, diaper!.id)).map(({ localName }) => localName);
+  const before = await photosOf();
+  await openScreen(db, DiaperEntryScreen, { id: diaper!.id });
+  await act(async () => fireEvent.press(screen.getAllByRole('button', { name: 'Remove photo' })[0]!));
+  await press('Gallery');
+  await press('Save');
+  expect(await photosOf()).not.toEqual(before);
+  await press('Undo');
+  expect(await photosOf()).toEqual(before);
+});

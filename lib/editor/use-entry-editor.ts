@@ -5,15 +5,17 @@ import { useData } from '@/data/diary/data-context';
 import { useLiveQuery } from '@/data/diary/live-query';
 import type { ActivityKind, Entry } from '@/data/entry/entry';
 import type { Baby } from '@/data/records/baby';
-import { deleteEntry, getEntry, restoreEntry } from '@/data/records/entries';
+import { deleteEntry, getEntry } from '@/data/records/entries';
 import type { Undo } from '@/data/records/undo';
 import { useTranslation } from '@/i18n/i18n';
 import type { Database } from '@/platform/database/database-types';
 import { alsoForTargets, useAlsoFor } from '@/ui/frame/also-for';
+import { useCloseMissing } from '@/ui/frame/close-missing';
 import { useToast } from '@/ui/frame/toast-context';
 import { useClosing } from '@/ui/frame/use-closing';
 
 import { type EntryRecord, type SavedEntry, saveEditedEntry, saveNewEntry } from './save-entry';
+import { restoreDeleted } from './timers';
 import { type PhotoEditor, usePhotoEditor } from './use-photo-editor';
 
 /** What a form writes besides its entry, in the same transaction; gives the way back for Undo. */
@@ -24,7 +26,9 @@ type SaveOperation = (db: Database, twinIds: readonly string[]) => Promise<Saved
 export interface EntryEditor<Kind extends ActivityKind> {
   /** None for a new entry. */
   entry: Entry<Kind> | null;
-  /** Whose diary it is: the active baby's, unless the entry belongs to another. */
+  /** When a timer was stopped that had been forgotten: its form says what is wrong with that. */
+  ended: Date | null;
+  /** Whose diary it is. For a new entry, the baby's who was active when the form was opened. */
   baby: Baby;
   /** Those for whom a new entry is logged too. */
   twins: readonly Baby[];
@@ -39,22 +43,42 @@ export interface EntryEditor<Kind extends ActivityKind> {
   remove?: () => Promise<void>;
 }
 
-/** What all screens that write one entry have in common. None until the entry is read. */
-export function useEntryEditor<Kind extends ActivityKind>(kind: Kind): EntryEditor<Kind> | null {
-  const { id } = useLocalSearchParams<{ id?: string }>();
+type FindEntry<Kind extends ActivityKind> = (db: Database, babyId: string) => Promise<Entry<Kind> | null>;
+
+/**
+ * What all screens that write one entry have in common. None until the entry is read. Opened for a new one, a screen goes
+ * on with the timer that `findRunning` finds.
+ */
+export function useEntryEditor<Kind extends ActivityKind>(
+  kind: Kind,
+  findRunning?: FindEntry<Kind>,
+): EntryEditor<Kind> | null {
+  const { id, ended } = useLocalSearchParams<{ id?: string; ended?: string }>();
   const { activeBaby, babies, write } = useData();
   const { t } = useTranslation();
   const { showToast } = useToast();
   const { ids: alsoFor } = useAlsoFor();
 
+  const [openedFor, setOpenedFor] = useState(activeBaby?.id);
+  if (!openedFor && activeBaby) setOpenedFor(activeBaby.id);
+
   const entry = useAsOpened(
     id,
-    useLiveQuery(async (db) => (id ? getEntry(db, id, kind) : null), [id]),
+    useLiveQuery(
+      async (db) => {
+        if (id) return getEntry(db, id, kind);
+        return openedFor && findRunning ? findRunning(db, openedFor) : null;
+      },
+      [id ?? openedFor],
+    ),
   );
   const { note, setNote } = useNote(entry);
   const photos = usePhotoEditor(entry?.id ?? null);
   const { close, isClosing } = useClosing();
-  const baby = babies.find((other) => other.id === entry?.babyId) ?? activeBaby;
+  const babyOf = (profileId?: string) => babies.find((other) => other.id === profileId);
+  // A new entry never goes to the profile that is active next.
+  const baby = entry ? (babyOf(entry.babyId) ?? activeBaby) : babyOf(openedFor);
+  useCloseMissing(entry === null && openedFor !== undefined && !baby);
   if (entry === undefined || !baby) return null;
 
   const { id: babyId, name: babyName } = baby;
@@ -64,15 +88,16 @@ export function useEntryEditor<Kind extends ActivityKind>(kind: Kind): EntryEdit
     if (isClosing()) return;
     const files = await photos.storeFiles();
     try {
-      const { saved, undoAlso } = await write(async (db) => {
+      const { saved, undoPhotos, undoAlso } = await write(async (db) => {
         const saved = await operation(db, twinIds);
-        await files.persist(db, saved.id);
-        return { saved, undoAlso: await also?.(db, saved.id) };
+        const undoPhotos = await files.persist(db, saved.id);
+        return { saved, undoPhotos, undoAlso: await also?.(db, saved.id) };
       });
       close();
       showToast(savedMessage(saved.babyIds), () =>
         write(async (db) => {
           await saved.undo(db);
+          await undoPhotos(db);
           await undoAlso?.(db);
         }),
       );
@@ -94,11 +119,12 @@ export function useEntryEditor<Kind extends ActivityKind>(kind: Kind): EntryEdit
     if (isClosing()) return;
     await write((db) => deleteEntry(db, entryId));
     close();
-    showToast(t('common.deleted'), () => write((db) => restoreEntry(db, entryId)));
+    showToast(t('common.deleted'), () => write((db) => restoreDeleted(db, entryId)));
   }
 
   return {
     entry,
+    ended: entry && !entry.endedAt && ended && isTime(ended) ? new Date(ended) : null,
     baby,
     twins: babies.filter((other) => twinIds.includes(other.id)),
     note,
@@ -114,6 +140,11 @@ export function useEntryEditor<Kind extends ActivityKind>(kind: Kind): EntryEdit
     saveBy,
     remove: entry ? () => remove(entry.id) : undefined,
   };
+}
+
+/** The address may come from outside. */
+function isTime(text: string): boolean {
+  return !Number.isNaN(Date.parse(text));
 }
 
 /**

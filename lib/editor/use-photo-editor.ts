@@ -1,7 +1,8 @@
 import { useState } from 'react';
 
 import { useLiveQuery } from '@/data/diary/live-query';
-import { addPhoto, deletePhoto, listPhotos } from '@/data/records/photos';
+import { addPhoto, deletePhoto, listPhotos, restorePhoto } from '@/data/records/photos';
+import type { Undo } from '@/data/records/undo';
 import type { Database } from '@/platform/database/database-types';
 import { photoUri } from '@/platform/files/photo-files';
 import type { PickedImage } from '@/platform/files/photo-picker';
@@ -26,7 +27,7 @@ export interface PhotoEditor {
 
 interface StoredPhotos {
   /** Writes the changes for the entry, in the transaction that saves it. */
-  persist(db: Database, entryId: string): Promise<void>;
+  persist(db: Database, entryId: string): Promise<Undo>;
   discard(): Promise<void>;
 }
 
@@ -67,7 +68,12 @@ export function usePhotoEditor(entryId: string | null): PhotoEditor {
         discard: () => discardCopies(copies),
         async persist(db, savedId) {
           for (const id of removed) await deletePhoto(db, id);
-          for (const copy of copies) await addPhoto(db, { ...copy, entryId: savedId });
+          const stored: string[] = [];
+          for (const copy of copies) stored.push(await addPhoto(db, { ...copy, entryId: savedId }));
+          return async (tx) => {
+            for (const id of removed) await restorePhoto(tx, id);
+            for (const id of stored) await deletePhoto(tx, id);
+          };
         },
       };
     },

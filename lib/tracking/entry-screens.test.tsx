@@ -2,9 +2,10 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { router } from 'expo-router';
 import type { ComponentType } from 'react';
 
+import { dataStateOf } from '@/data/diary/data-state';
 import { readPreference, writePreference } from '@/data/diary/preferences';
 import type { EntryContent } from '@/data/entry/entry';
-import { createBaby, updateBaby } from '@/data/records/babies';
+import { createBaby, deleteBaby, updateBaby } from '@/data/records/babies';
 import {
   createEntry,
   type EntryInput,
@@ -64,7 +65,7 @@ describe('the sleep screen', () => {
     await open(SleepEntryScreen);
     await press('Save');
     expect(screen.getByText(/^Overlaps another sleep \(5:00/)).toBeOnTheScreen();
-    expect(await listEntriesOfKinds(diary.db, diary.babyId, ['sleep'])).toHaveLength(2);
+    expect(await listEntriesOfKinds(diary.db, diary.babyId, ['sleep'])).toMatchObject([{ id: nap }]);
 
     await updateEntry(diary.db, nap, { endedAt: at(11, 30) });
     await open(SleepEntryScreen);
@@ -97,6 +98,18 @@ describe('the sleep screen', () => {
   });
 });
 
+test('a new entry never goes to the child who is active next', async () => {
+  const twin = await createBaby(diary.db, { name: 'Leo', sex: 'boy', birthDate: at(0) });
+  await writePreference('activeBabyId', diary.babyId);
+  await open(SleepEntryScreen);
+  await act(async () => {
+    await dataStateOf(diary.db).write((db) => deleteBaby(db, diary.babyId));
+  });
+  expect(screen.queryByRole('button', { name: 'Save' })).toBeNull();
+  expect(router.back).toHaveBeenCalled();
+  expect(await listEntriesOfKinds(diary.db, twin.id, ['sleep'])).toEqual([]);
+});
+
 describe('the pump screen', () => {
   test('times a pumping with what was filled in before, until it is finished', async () => {
     await open(PumpEntryScreen);
@@ -109,7 +122,8 @@ describe('the pump screen', () => {
     expect(await stored(id)).toMatchObject({ startedAt: NOW, endedAt: null, data, note });
     expect(router.setParams).toHaveBeenCalledWith({ id });
 
-    await open(PumpEntryScreen, { id });
+    // Without the id too: a second one beside it would never be meant.
+    await open(PumpEntryScreen);
     const finished = new Date(NOW.getTime() + 20 * MINUTE);
     jest.setSystemTime(finished);
     await press('Finish and save');

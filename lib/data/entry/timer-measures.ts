@@ -28,6 +28,11 @@ export function settle(data: BreastFeedData, at: Date): BreastFeedData {
   return { ...banked, leftSeconds: left, rightSeconds: right };
 }
 
+/** For a field: whole minutes, whatever was timed. */
+export function minutesOf(seconds: number): number {
+  return Math.round(seconds / 60);
+}
+
 /** What a stopwatch adds to a field of minutes: whole ones, and at least one. */
 export function timedMinutes(since: number, now: number): number {
   return Math.max(1, Math.round((now - since) / MINUTE));

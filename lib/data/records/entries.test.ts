@@ -58,7 +58,12 @@ describe('the window of a day', () => {
     setTimeZone(zone);
     const { db, babyId } = await openDiary();
     const twin = await createBaby(db, { name: 'Leo', sex: 'boy', birthDate: NOON });
-    const entries = await db.transaction((tx) => storeRandomYear(tx, [babyId, babyId, twin.id]));
+    const stored = await db.transaction((tx) => storeRandomYear(tx, [babyId, babyId, twin.id]));
+    const lastSleep = await lastEntryOfKind(db, babyId, 'sleep');
+    // A sleep that nobody ended says nothing once another has begun.
+    const entries = stored.filter(
+      ({ id, kind, endedAt }) => kind !== 'sleep' || endedAt || id === lastSleep?.id,
+    );
 
     for (let day = 0; day < 365; day++) {
       const from = addDays(new Date(2025, 0, 1), day);

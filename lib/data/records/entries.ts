@@ -1,9 +1,10 @@
 import type { Database } from '@/platform/database/database-types';
 
+import { endedFeed, isBreastFeed } from '../entry/end-timer';
 import { type ActivityKind, type AnyKind, type Entry, type EntryContent, kindOf } from '../entry/entry';
 import { parsePregnancyLog } from '../entry/parse-pregnancy-log';
 import { sharedWithTwin } from '../entry/shared-entry';
-import { addDays, DAY, startOfDay } from '../time/dates';
+import { addDays, DAY, latestNow, startOfDay } from '../time/dates';
 import { FAR_REACHING, SOLIDS } from './schema';
 import { isRecord, parseJson, placeholders, timestamp } from './stored-values';
 import type { SyncedRows } from './synced-rows';
@@ -47,9 +48,24 @@ const READ = [
   'updated_by',
   'updated_at',
 ] as const;
-const COLUMNS = READ.join(', ');
 
-type EntryRow = Pick<SyncedRows['entries'], (typeof READ)[number]>;
+/**
+ * Only the latest sleep and the latest feed of a baby can run. But two phones may have started one each, or one has
+ * logged what came after: where no end is stored, it is also read when the next one began.
+ */
+const NEXT_START = `(SELECT started_at FROM entries AS next
+  WHERE next.baby_id = entries.baby_id AND next.kind = entries.kind AND next.deleted_at IS NULL
+    AND (next.started_at, next.id) > (entries.started_at, entries.id)
+  ORDER BY next.started_at LIMIT 1)`;
+
+const COLUMNS = `${READ.join(', ')},
+  CASE WHEN ended_at IS NULL AND kind IN ('sleep', 'feed') THEN ${NEXT_START} END AS next_start`;
+
+type EntryRow = Pick<SyncedRows['entries'], (typeof READ)[number]> & NextStart;
+
+interface NextStart {
+  next_start: string | null;
+}
 
 /** Bounded by the number of parameters that one statement may have. */
 const IMPORT_BATCH = 400;
@@ -124,7 +140,10 @@ export async function listEntriesBetween<Kind extends AnyKind>(
     start,
     ...(kinds ?? []),
   );
-  return toEntries(rows);
+  // A feed that was overtaken is over, though no end is stored.
+  return toEntries<Kind>(rows).filter(
+    ({ startedAt, endedAt }) => startedAt >= from || !endedAt || endedAt > from,
+  );
 }
 
 /**
@@ -155,7 +174,23 @@ export async function listEntriesOfKinds<Kind extends ActivityKind>(
   return toEntries(rows);
 }
 
-/** Running or not. */
+/** Feeds without an end, just as they are stored: also those that are over because another has come. */
+export async function listOpenFeeds(db: Database, babyId: string): Promise<Entry<'feed'>[]> {
+  const rows = await db.all<EntryRow>(
+    `SELECT ${READ.join(', ')}, NULL AS next_start FROM entries
+     WHERE baby_id = ? AND ${FAR_REACHING} AND ended_at IS NULL AND kind = 'feed' AND deleted_at IS NULL`,
+    babyId,
+  );
+  return toEntries(rows);
+}
+
+/** When the next entry of its kind began; none for the latest. */
+export async function nextStart(db: Database, id: string): Promise<Date | null> {
+  const row = await db.first<NextStart>(`SELECT ${NEXT_START} AS next_start FROM entries WHERE id = ?`, id);
+  return row && overtakenAt(row);
+}
+
+/** Running or not. What lies ahead, by a slip or a wrong clock, is not what happened last. */
 export function lastEntryOfKind<Kind extends ActivityKind>(db: Database, babyId: string, kind: Kind) {
   return outermostOfKind(db, babyId, kind, 'DESC');
 }
@@ -172,10 +207,11 @@ async function outermostOfKind<Kind extends ActivityKind>(
 ): Promise<Entry<Kind> | null> {
   const row = await db.first<EntryRow>(
     `SELECT ${COLUMNS} FROM entries
-     WHERE baby_id = ? AND kind = ? AND deleted_at IS NULL AND json_valid(data)
-     ORDER BY started_at ${order} LIMIT 1`,
+     WHERE baby_id = ? AND kind = ? AND started_at <= ? AND deleted_at IS NULL AND json_valid(data)
+     ORDER BY started_at ${order}, id ${order} LIMIT 1`,
     babyId,
     kind,
+    timestamp(latestNow()),
   );
   return row && toEntry<Kind>(row);
 }
@@ -328,7 +364,15 @@ function toRow(entry: EntryInput): NewRow<'entries'> {
 }
 
 function toEntries<Kind extends AnyKind>(rows: readonly EntryRow[]): Entry<Kind>[] {
-  return rows.map((row) => toEntry<Kind>(row)).filter((entry) => entry !== null);
+  return rows
+    .filter((row) => row.kind !== 'sleep' || !overtakenAt(row))
+    .map((row) => toEntry<Kind>(row))
+    .filter((entry) => entry !== null);
+}
+
+/** What lies ahead has overtaken nothing yet. */
+function overtakenAt({ next_start: next }: NextStart): Date | null {
+  return next && next <= timestamp(latestNow()) ? new Date(next) : null;
 }
 
 /** None for a damaged record: it stays stored, and the rest of the diary stays readable. */
@@ -349,9 +393,13 @@ function toEntry<Kind extends AnyKind>(row: EntryRow): Entry<Kind> | null {
     updatedBy: row.updated_by,
     updatedAt: new Date(row.updated_at),
   };
-  if (isReadable<Kind>(entry)) return entry;
-  console.warn('[diary] unreadable entry', row.id);
-  return null;
+  if (!isReadable<Kind>(entry)) {
+    console.warn('[diary] unreadable entry', row.id);
+    return null;
+  }
+  const overtaken = overtakenAt(row);
+  if (overtaken && isBreastFeed(entry)) Object.assign(entry, endedFeed(entry, overtaken));
+  return entry;
 }
 
 /** The query has chosen the kind, and every writer stores the record that belongs to it. */

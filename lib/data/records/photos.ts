@@ -3,7 +3,7 @@ import type { Database } from '@/platform/database/database-types';
 import { type AnyKind, kindOf } from '../entry/entry';
 import { placeholders } from './stored-values';
 import type { SyncedRows } from './synced-rows';
-import { deleteRow, insertRow } from './write-row';
+import { deleteRow, insertRow, restoreRow } from './write-row';
 
 export interface Photo {
   id: string;
@@ -120,6 +120,10 @@ export function addPhoto(db: Database, photo: NewPhoto): Promise<string> {
 /** The file stays, so that the photo can come back. */
 export function deletePhoto(db: Database, id: string): Promise<void> {
   return deleteRow(db, 'photos', id);
+}
+
+export function restorePhoto(db: Database, id: string): Promise<void> {
+  return restoreRow(db, 'photos', id);
 }
 
 function toPhoto(row: PhotoRow): Photo {

@@ -16,6 +16,18 @@ export function takeBack<Value>(before: Value, after: Value, now: Value): Value 
   return { ...now, ...members };
 }
 
+/** The same for a list of which each item counts by itself. */
+export function takeBackItems(
+  before: string[] | undefined,
+  after: string[] | undefined,
+  now: string[] | undefined,
+): string[] | undefined {
+  if (sameValue(after, now)) return before;
+  const [earlier, changed, kept] = [before ?? [], after ?? [], now ?? []];
+  const removed = earlier.filter((item) => !changed.includes(item) && !kept.includes(item));
+  return [...kept.filter((item) => earlier.includes(item) || !changed.includes(item)), ...removed];
+}
+
 function hasMembers(value: unknown): value is Record<string, unknown> {
   return isRecord(value) && !(value instanceof Date);
 }

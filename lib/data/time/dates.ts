@@ -7,6 +7,14 @@ export function latestNow(now: number = Date.now()): Date {
   return new Date(now + MINUTE);
 }
 
+export function later(a: Date, b: Date): Date {
+  return a > b ? a : b;
+}
+
+export function justAfter(time: Date): Date {
+  return new Date(time.getTime() + 1);
+}
+
 export function startOfDay(date: Date): Date {
   return new Date(date.getFullYear(), date.getMonth(), date.getDate());
 }

@@ -47,7 +47,7 @@ export function BabyHome({ baby }: { baby: Baby }) {
   const { logWetDiaper, confirmSleep, logWaking } = useHomeLogging(baby);
   const now = useMinute();
   const dayStart = startOfDay(new Date(now)).getTime();
-  const diary = useHomeDiary(baby.id, dayStart);
+  const diary = useHomeDiary(baby.id, dayStart, now);
   const [question, setQuestion] = useState<SleepQuestion | null>(null);
   const [dockHeight, setDockHeight] = useState(minTouch + 2 * space.lg);
   const [tipShows, setTipShows] = useState(false);

@@ -11,8 +11,11 @@ export interface HomeDiary {
   today: Entry[];
 }
 
-/** Read in one go, so that a new entry is drawn everywhere at once; none until it is read. */
-export function useHomeDiary(babyId: string, dayStart: number): HomeDiary | undefined {
+/**
+ * Read in one go, so that a new entry is drawn everywhere at once; none until it is read. And again every `minute`: by
+ * another phone's clock a sleep may have begun a little ahead.
+ */
+export function useHomeDiary(babyId: string, dayStart: number, minute: number): HomeDiary | undefined {
   return useLiveQuery(
     async (db) => {
       const [lastSleep, lastFeed, lastDiaper, today] = await Promise.all([
@@ -23,6 +26,6 @@ export function useHomeDiary(babyId: string, dayStart: number): HomeDiary | unde
       ]);
       return { lastSleep, lastFeed, lastDiaper, today };
     },
-    [babyId, dayStart],
+    [babyId, dayStart, minute],
   );
 }

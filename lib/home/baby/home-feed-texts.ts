@@ -1,10 +1,11 @@
 import type { DaySummary } from '@/data/entry/day-summary';
 import { describeEntry, type Formatters } from '@/data/entry/describe-entry';
+import { isBreastFeed } from '@/data/entry/end-timer';
 import type { Entry } from '@/data/entry/entry';
 import { breastTotals } from '@/data/entry/timer-measures';
 import { HOUR } from '@/data/time/dates';
 import { formatAgo, formatClock, formatStopwatch } from '@/data/time/format-time';
-import { isBreastFeed, isRunningFeed } from '@/editor/timers';
+import { isRunningFeed } from '@/editor/timers';
 import type { Translate } from '@/i18n/i18n';
 import type { SideTimer } from '@/tracking/feed/combined-draft';
 

@@ -1,14 +1,18 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { router } from 'expo-router';
 import { useEffect } from 'react';
 
 import type { Entry } from '@/data/entry/entry';
 import type { Baby } from '@/data/records/baby';
 import { createEntry, listEntriesBetween, updateEntry } from '@/data/records/entries';
+import { HOUR } from '@/data/time/dates';
 import { findRunningSleep } from '@/editor/timers';
 import { InApp } from '@tests/in-app';
 import { openDiary } from '@tests/open-diary';
 
 import { useHomeLogging } from './home-logging';
+
+jest.mock('expo-router', () => jest.requireActual('@tests/fake-router').fakeRouter);
 
 let home: ReturnType<typeof useHomeLogging>;
 
@@ -103,7 +107,19 @@ test('a sleep never ends before its start, and the next one runs though both beg
   await logSleep(10, null);
   await toggle(5, await running());
   await toggle(5, null);
-  expect(await running()).toMatchObject({ startedAt: at(10) });
+  expect(await running()).toMatchObject({ startedAt: new Date(at(10).getTime() + 1) });
+});
+
+test('a sleep that was forgotten is not stored as it is: its form asks when it was over', async () => {
+  const { logSleep, running, sleeps } = await openHome();
+  const id = await logSleep(0, null);
+  const ended = new Date(at(1).getTime() + 16 * HOUR);
+  await act(async () => home.confirmSleep(ended, await running()));
+  expect(await sleeps()).toEqual([[at(0), null]]);
+  expect(router.push).toHaveBeenCalledWith({
+    pathname: '/entry/sleep',
+    params: { id, ended: ended.toISOString() },
+  });
 });
 
 test('a double press logs one diaper', async () => {

@@ -1,8 +1,10 @@
 import { useData } from '@/data/diary/data-context';
+import { wasForgotten } from '@/data/entry/end-timer';
 import type { Entry } from '@/data/entry/entry';
 import type { Baby } from '@/data/records/baby';
-import { deleteEntry, getEntry, updateEntry } from '@/data/records/entries';
-import { addNightWaking, logDiaper, setNightWakings, toggleSleep } from '@/editor/timers';
+import { deleteEntry } from '@/data/records/entries';
+import { askForEnd } from '@/editor/ask-for-end';
+import { addNightWaking, logDiaper, toggleSleep } from '@/editor/timers';
 import { useTranslation } from '@/i18n/i18n';
 import { useToast } from '@/ui/frame/toast-context';
 import { useOneAtATime } from '@/ui/frame/use-one-at-a-time';
@@ -23,23 +25,16 @@ export function useHomeLogging({ id: babyId }: Baby) {
 
   /** Starts a sleep, or ends the one that was on the screen. */
   async function confirmSleep(at: Date, running: Entry<'sleep'> | null) {
+    if (running && wasForgotten(running, at)) return askForEnd(running.id, at);
     const toggled = await write((db) => toggleSleep(db, babyId, running, at));
     if (!toggled) return;
-    const { id, started } = toggled;
-    const message = started ? t('home.sleepStarted') : t('quickLog.saved', { activity: t('activity.sleep') });
-    showToast(message, () =>
-      write((db) => (started ? deleteEntry(db, id) : updateEntry(db, id, { endedAt: null }))),
-    );
+    const saved = t('quickLog.saved', { activity: t('activity.sleep') });
+    showToast(toggled.started ? t('home.sleepStarted') : saved, () => write(toggled.undo));
   }
 
   async function logWaking(sleep: Entry<'sleep'>) {
-    const before = await write((db) => addNightWaking(db, sleep));
-    showToast(t('sleep.wakingSaved', { count: before.length + 1 }), () =>
-      write(async (db) => {
-        const stored = await getEntry(db, sleep.id, 'sleep');
-        if (stored) await setNightWakings(db, stored, before);
-      }),
-    );
+    const noted = await write((db) => addNightWaking(db, sleep));
+    if (noted) showToast(t('sleep.wakingSaved', { count: noted.count }), () => write(noted.undo));
   }
 
   return {

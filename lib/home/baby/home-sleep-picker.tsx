@@ -1,5 +1,6 @@
 import type { Entry } from '@/data/entry/entry';
 import type { Baby } from '@/data/records/baby';
+import { earliestToggle } from '@/editor/timers';
 import { useTranslation } from '@/i18n/i18n';
 import { PickerSheet } from '@/ui/form/picker-sheet';
 
@@ -30,7 +31,7 @@ export function HomeSleepPicker({ baby, now, question, onCancel, onAnswer }: Hom
       title={t(running ? 'sleep.stop' : 'sleep.start')}
       value={at}
       minimumDate={baby.birthDate}
-      minimumTime={lastSleep?.endedAt ?? running?.startedAt}
+      minimumTime={lastSleep ? earliestToggle(lastSleep) : undefined}
       maximumDate="now"
       confirmLabel={t('common.save')}
       onCancel={onCancel}

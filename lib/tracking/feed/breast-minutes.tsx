@@ -3,11 +3,13 @@ import { View } from 'react-native';
 
 import { useData } from '@/data/diary/data-context';
 import { useLiveQuery } from '@/data/diary/live-query';
+import { isBreastFeed } from '@/data/entry/end-timer';
 import type { BreastFeedData, BreastSide, Entry } from '@/data/entry/entry';
+import { minutesOf } from '@/data/entry/timer-measures';
 import { validateTimes } from '@/data/entry/validate-entry';
 import { EntryTimeField } from '@/editor/entry-time-field';
 import { NoteAndPhotos } from '@/editor/note-and-photos';
-import { isBreastFeed, lastBreastSide, startBreastSide } from '@/editor/timers';
+import { lastBreastSide, startBreastSide } from '@/editor/timers';
 import type { EntryEditor } from '@/editor/use-entry-editor';
 import { useTranslation } from '@/i18n/i18n';
 import type { TextKey } from '@/i18n/keys';
@@ -17,7 +19,7 @@ import { FieldGroup } from '@/ui/form/field-group';
 import { useSheetAction } from '@/ui/frame/sheet-action';
 import { useMinute } from '@/ui/kit/use-minute';
 
-import { breastSpan, breastSpanError, minutesOf } from './breast-span';
+import { breastSpan, breastSpanError } from './breast-span';
 import { BreastStartButtons } from './breast-start-buttons';
 
 interface BreastMinutesProps {
@@ -34,7 +36,7 @@ export function BreastMinutes({ editor, entry }: BreastMinutesProps) {
   const [start, setStart] = useState(entry?.startedAt ?? null);
   const [left, setLeft] = useState(minutesOf(stored?.leftSeconds ?? 0));
   const [right, setRight] = useState(minutesOf(stored?.rightSeconds ?? 0));
-  const [attempted, setAttempted] = useState(false);
+  const [attempted, setAttempted] = useState(editor.ended !== null);
   const [timerError, setTimerError] = useState<TextKey | null>(null);
   const { id: babyId, birthDate } = editor.baby;
   const lastSide = useLiveQuery((db) => lastBreastSide(db, babyId), [babyId]);
@@ -46,7 +48,9 @@ export function BreastMinutes({ editor, entry }: BreastMinutesProps) {
   async function startTimer(side: BreastSide) {
     const error = start && validateTimes({ kind: 'feed', start, end: null, birthDate });
     setTimerError(error);
-    if (!error) await write((db) => startBreastSide(db, babyId, side, start ?? undefined));
+    if (error) return;
+    const { note } = editor;
+    await write((db) => startBreastSide(db, babyId, side, { startedAt: start ?? undefined, note }));
   }
 
   async function save() {

@@ -34,8 +34,3 @@ export function breastSpanError(
   const end = endedAt > startedAt ? endedAt : null;
   return validateTimes({ kind: 'feed', start: startedAt, end, birthDate, now: new Date(now) });
 }
-
-/** For a field: whole minutes, whatever was timed. */
-export function minutesOf(seconds: number): number {
-  return Math.round(seconds / 60);
-}

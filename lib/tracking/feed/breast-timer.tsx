@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useData } from '@/data/diary/data-context';
+import { type BreastFeed, wasForgotten } from '@/data/entry/end-timer';
 import { BREAST_SIDES, type BreastSide } from '@/data/entry/entry';
 import { breastTotals } from '@/data/entry/timer-measures';
 import { validateTimes } from '@/data/entry/validate-entry';
@@ -9,13 +10,7 @@ import type { Baby } from '@/data/records/baby';
 import { getEntry } from '@/data/records/entries';
 import { formatStopwatch } from '@/data/time/format-time';
 import { EntryTimeField } from '@/editor/entry-time-field';
-import {
-  type BreastFeed,
-  isRunningFeed,
-  pauseBreastFeed,
-  setBreastFeedStart,
-  timeBreastSide,
-} from '@/editor/timers';
+import { isRunningFeed, pauseBreastFeed, setBreastFeedStart, timeBreastSide } from '@/editor/timers';
 import { useTranslation } from '@/i18n/i18n';
 import type { TextKey } from '@/i18n/keys';
 import type { Database } from '@/platform/database/database-types';
@@ -29,10 +24,14 @@ import { BreastSideButton } from './breast-side-button';
 interface BreastTimerProps {
   baby: Baby;
   feed: BreastFeed;
+  /** What is wrong with its start. */
+  error?: TextKey | null;
+  /** In place of a press, once more was counted than can be typed. */
+  onForgotten: () => void;
 }
 
 /** A running feed: one side is timed, or none during a pause. */
-export function BreastTimer({ baby, feed }: BreastTimerProps) {
+export function BreastTimer({ baby, feed, error = null, onForgotten }: BreastTimerProps) {
   const { t } = useTranslation();
   const { write } = useData();
   const { space } = useTheme();
@@ -53,7 +52,9 @@ export function BreastTimer({ baby, feed }: BreastTimerProps) {
   }
 
   function press(side: BreastSide, timed: boolean) {
-    void change((db, stored) => (timed ? pauseBreastFeed(db, stored) : timeBreastSide(db, stored, side)));
+    if (wasForgotten(feed, new Date())) onForgotten();
+    else
+      void change((db, stored) => (timed ? pauseBreastFeed(db, stored) : timeBreastSide(db, stored, side)));
   }
 
   return (
@@ -83,7 +84,7 @@ export function BreastTimer({ baby, feed }: BreastTimerProps) {
         baby={baby}
         value={feed.startedAt}
         onChange={changeStart}
-        error={startError}
+        error={startError ?? error}
       />
     </FieldGroup>
   );

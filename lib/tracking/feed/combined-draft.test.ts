@@ -1,15 +1,28 @@
 import { act, renderHook } from '@testing-library/react-native';
 
 import { writePreference } from '@/data/diary/preferences';
-import { MINUTE } from '@/data/time/dates';
+import { HOUR, MINUTE } from '@/data/time/dates';
 
 import { EMPTY_DRAFT, setCombinedDraft, useCombinedDraft, withTimerStopped } from './combined-draft';
 
 const settled = () => act(async () => new Promise(setImmediate));
 
 test.each([
-  ['an earlier version', { side: 'right', since: 5 }, { ...EMPTY_DRAFT, timer: { side: 'right', since: 5 } }],
-  ['this version', { timer: null, leftMin: 3 }, { ...EMPTY_DRAFT, leftMin: 3 }],
+  [
+    'an earlier version',
+    { side: 'right', since: 5 },
+    { ...EMPTY_DRAFT, timer: { side: 'right', since: 5 }, timedSince: 5 },
+  ],
+  [
+    'this version, today',
+    { timer: null, leftMin: 3, timedSince: 5, changedAt: Date.now() - HOUR },
+    { ...EMPTY_DRAFT, leftMin: 3, timedSince: 5 },
+  ],
+  [
+    'this version, three days ago',
+    { timer: null, leftMin: 3, changedAt: Date.now() - 72 * HOUR },
+    EMPTY_DRAFT,
+  ],
   ['nobody', 'broken', EMPTY_DRAFT],
 ])('a draft stored by %s', async (name, stored, draft) => {
   await writePreference(`combinedTimer.${name}`, stored);

@@ -1,7 +1,8 @@
-import { usePreference, writePreference } from '@/data/diary/preferences';
-import type { BreastSide } from '@/data/entry/entry';
+import { readPreference, usePreference, writePreference } from '@/data/diary/preferences';
+import { type BreastSide, KIND_RULES } from '@/data/entry/entry';
 import { timedMinutes } from '@/data/entry/timer-measures';
 import { isRecord } from '@/data/records/stored-values';
+import { useMinute } from '@/ui/kit/use-minute';
 
 /** The breast part of a combined feed that isn't saved yet. No entry exists while its side is timed. */
 export interface CombinedDraft {
@@ -9,6 +10,8 @@ export interface CombinedDraft {
   /** Minutes already counted. */
   leftMin: number;
   rightMin: number;
+  /** When its first side was timed, in epoch milliseconds. */
+  timedSince?: number;
 }
 
 export interface SideTimer {
@@ -25,6 +28,7 @@ export function withTimerStopped(draft: CombinedDraft, now: number): CombinedDra
   if (!timer) return draft;
   const minutes = timedMinutes(timer.since, now);
   return {
+    ...draft,
     timer: null,
     leftMin: leftMin + (timer.side === 'left' ? minutes : 0),
     rightMin: rightMin + (timer.side === 'right' ? minutes : 0),
@@ -32,7 +36,7 @@ export function withTimerStopped(draft: CombinedDraft, now: number): CombinedDra
 }
 
 export function setCombinedDraft(babyId: string, draft: CombinedDraft): void {
-  void writePreference(preferenceOf(babyId), draft);
+  void writePreference(preferenceOf(babyId), { ...draft, changedAt: Date.now() });
 }
 
 export function clearCombinedDraft(babyId: string): void {
@@ -42,21 +46,33 @@ export function clearCombinedDraft(babyId: string): void {
 /** The baby's draft, which screens and notifications follow; undefined until it is read. */
 export function useCombinedDraft(babyId: string | undefined): CombinedDraft | undefined {
   const stored = usePreference<unknown>(babyId ? preferenceOf(babyId) : null, null);
-  return stored === undefined ? undefined : readDraft(stored);
+  const now = useMinute();
+  return stored === undefined ? undefined : readDraft(stored, now);
+}
+
+export async function readSideTimer(babyId: string): Promise<SideTimer | null> {
+  return readDraft(await readPreference<unknown>(preferenceOf(babyId), null), Date.now()).timer;
 }
 
 function preferenceOf(babyId: string): string {
   return `combinedTimer.${babyId}`;
 }
 
-/** An earlier version stored the bare timer. */
-function readDraft(stored: unknown): CombinedDraft {
+/**
+ * An earlier version stored the bare timer. Minutes that were left lying for longer than a feed can be belong to none that
+ * is given now; a side that is still timed is seen on the home.
+ */
+function readDraft(stored: unknown, now: number): CombinedDraft {
   if (!isRecord(stored)) return EMPTY_DRAFT;
-  const { timer, leftMin, rightMin } = stored;
+  const { leftMin, rightMin, timedSince, changedAt } = stored;
+  const timer = readTimer(stored) ?? (isRecord(stored.timer) ? readTimer(stored.timer) : null);
+  const lying = now - readNumber(changedAt) > KIND_RULES.feed.longest;
+  if (!timer && lying) return EMPTY_DRAFT;
   return {
-    timer: readTimer(stored) ?? (isRecord(timer) ? readTimer(timer) : null),
-    leftMin: readMinutes(leftMin),
-    rightMin: readMinutes(rightMin),
+    timer,
+    leftMin: readNumber(leftMin),
+    rightMin: readNumber(rightMin),
+    timedSince: readNumber(timedSince) || timer?.since,
   };
 }
 
@@ -65,6 +81,6 @@ function readTimer({ side, since }: Record<string, unknown>): SideTimer | null {
   return known && typeof since === 'number' ? { side, since } : null;
 }
 
-function readMinutes(value: unknown): number {
+function readNumber(value: unknown): number {
   return typeof value === 'number' && value > 0 ? value : 0;
 }

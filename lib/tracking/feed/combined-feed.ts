@@ -1,8 +1,9 @@
 import type { CombinedFeedData, Entry } from '@/data/entry/entry';
+import { minutesOf } from '@/data/entry/timer-measures';
 import { type VolumeConverters, wholeMl } from '@/editor/whole-ml';
 import type { TextKey } from '@/i18n/keys';
 
-import { type BreastSpan, breastSpan, minutesOf } from './breast-span';
+import { type BreastSpan, breastSpan } from './breast-span';
 import { type CombinedDraft, EMPTY_DRAFT, withTimerStopped } from './combined-draft';
 
 /** A feed at breast and bottle while its form is open. */
@@ -11,8 +12,6 @@ export interface CombinedFeed {
   bottle: ShownMilk;
   /** None until one is chosen. */
   start: Date | null;
-  /** When this form timed its first side, in epoch milliseconds. */
-  timedSince?: number;
 }
 
 /** What is in the bottle, in the user's unit. */
@@ -40,14 +39,14 @@ export function openedCombined(
 
 /** What is stored if it is saved now: who does so while a side is timed has fed until then. */
 export function combinedRecord(
-  { breast, bottle, start, timedSince }: CombinedFeed,
+  { breast, bottle, start }: CombinedFeed,
   before: StoredMilk | null,
   now: number,
   units: VolumeConverters,
 ): { times: BreastSpan; data: CombinedFeedData } {
   const { leftMin, rightMin } = withTimerStopped(breast, now);
   return {
-    times: breastSpan(start, leftMin + rightMin, now, timedSince),
+    times: breastSpan(start, leftMin + rightMin, now, breast.timedSince),
     data: {
       method: 'combined',
       leftSeconds: leftMin * 60,

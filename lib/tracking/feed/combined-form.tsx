@@ -37,8 +37,8 @@ export function CombinedForm({ editor }: { editor: EntryEditor<'feed'> }) {
   const [attempted, setAttempted] = useState(false);
 
   const feed = entry ? opened : { ...opened, breast: stored };
-  const { breast, start, timedSince } = feed;
-  const { leftMin, rightMin, timer } = breast;
+  const { breast, start } = feed;
+  const { leftMin, rightMin, timer, timedSince } = breast;
   const span = breastSpan(start, leftMin + rightMin, now, timedSince);
   const record = combinedRecord(feed, before, now, settings);
   const error = combinedError(record.data);
@@ -51,7 +51,7 @@ export function CombinedForm({ editor }: { editor: EntryEditor<'feed'> }) {
 
   function startTimer(side: BreastSide) {
     const since = Date.now();
-    change({ breast: { ...breast, timer: { side, since } }, timedSince: timedSince ?? since });
+    change({ breast: { ...breast, timer: { side, since }, timedSince: timedSince ?? since } });
   }
 
   async function save() {

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
+import { type BreastFeed, wasForgotten } from '@/data/entry/end-timer';
 import { saveFinishedFeed } from '@/editor/save-entry';
-import type { BreastFeed } from '@/editor/timers';
 import type { EntryEditor } from '@/editor/use-entry-editor';
 import { useTranslation } from '@/i18n/i18n';
 import { useSettings } from '@/settings/settings';
@@ -22,20 +22,27 @@ export function CombinedRunningForm({ editor, feed }: CombinedRunningFormProps) 
   const settings = useSettings();
   const [milk, setMilk] = useState(NO_MILK);
   const [attempted, setAttempted] = useState(false);
+  const [forgotten, setForgotten] = useState<BreastFeed | null>(null);
 
   const bottle = storedMilk(milk, null, settings);
   const empty = bottle.breastMilkMl + bottle.formulaMl <= 0;
 
   async function finish() {
     setAttempted(true);
-    if (!empty) await editor.saveBy((db, twinIds) => saveFinishedFeed(db, feed, twinIds, bottle));
+    if (wasForgotten(feed, new Date())) setForgotten(feed);
+    else if (!empty) await editor.saveBy((db, twinIds) => saveFinishedFeed(db, feed, twinIds, bottle));
   }
 
   useSheetAction(t('feed.finish'), finish);
 
   return (
     <>
-      <BreastTimer baby={editor.baby} feed={feed} />
+      <BreastTimer
+        baby={editor.baby}
+        feed={feed}
+        error={forgotten === feed ? 'entry.tooLong' : null}
+        onForgotten={() => setForgotten(feed)}
+      />
       <CombinedBottle
         value={milk}
         onChange={setMilk}

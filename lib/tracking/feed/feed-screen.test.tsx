@@ -6,8 +6,9 @@ import { createBaby } from '@/data/records/babies';
 import { createEntry, getEntry, listEntriesOfKinds } from '@/data/records/entries';
 import { MINUTE } from '@/data/time/dates';
 import { DOUBLE_PRESS } from '@/ui/kit/double-press';
+import { fakeRouter } from '@tests/fake-router';
 import { openDiary } from '@tests/open-diary';
-import { openScreen, press } from '@tests/open-screen';
+import { openScreen, press, pressLater } from '@tests/open-screen';
 
 import FeedEntryScreen from '../../../routes/entry/feed';
 import { setCombinedDraft } from './combined-draft';
@@ -128,6 +129,29 @@ test('a bottle on top of a breast feed that runs makes one feed of both, which U
   ]);
 });
 
+test('a breast timer that was forgotten asks for its minutes, and keeps the note that came before it', async () => {
+  await open();
+  await type('Notes', 'After the bath');
+  await press('Start on the left side');
+  jest.setSystemTime(ago(-9.4 * 60));
+  await open();
+  await pressLater('Finish feed');
+  const [running] = await feeds();
+  expect(running).toMatchObject({ endedAt: null, note: 'After the bath' });
+
+  const [[params]] = jest.mocked(fakeRouter.router.setParams).mock.calls;
+  await open(params);
+  expect(screen.getByText(/^Too long/)).toBeOnTheScreen();
+  expect(screen.getByLabelText('Left')).toHaveProp('value', '564');
+  await type('Left', '20');
+  await pressLater('Save');
+  expect(await feeds()).toMatchObject([
+    { id: running!.id, endedAt: ago(-20), note: 'After the bath', data: { leftSeconds: 1200 } },
+  ]);
+  await press('Undo');
+  expect(await feeds()).toEqual([{ ...running, updatedAt: expect.anything() }]);
+});
+
 test('the breast part of a combined feed outlives its form, until the feed is saved', async () => {
   await open();
   await press('Bottle');
@@ -139,6 +163,7 @@ test('the breast part of a combined feed outlives its form, until the feed is sa
   jest.setSystemTime(ago(-7.6));
 
   await open();
+  expect(screen.getByText('Today · 12:30 PM')).toBeOnTheScreen();
   await press('Stop');
   await press('Save');
   expect(screen.getByText(/^Enter the bottle amount/)).toBeOnTheScreen();

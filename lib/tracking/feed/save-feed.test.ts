@@ -1,14 +1,9 @@
+import type { BreastFeed } from '@/data/entry/end-timer';
 import type { Entry } from '@/data/entry/entry';
 import { createBaby } from '@/data/records/babies';
 import { getEntry, listEntriesBetween } from '@/data/records/entries';
 import { saveFinishedFeed, saveNewEntry } from '@/editor/save-entry';
-import {
-  type BreastFeed,
-  findRunningBreastFeed,
-  setBreastFeedStart,
-  startBreastSide,
-  timeBreastSide,
-} from '@/editor/timers';
+import { findRunningBreastFeed, setBreastFeedStart, startBreastSide, timeBreastSide } from '@/editor/timers';
 import { openDiary } from '@tests/open-diary';
 
 const at = (minute: number, second = 0) => new Date(2025, 5, 1, 10, minute, second);
@@ -82,7 +77,7 @@ test('a timed feed never begins before another one, which would end it', async (
   const { db, babyId, bottle, running } = await openFeeds();
   jest.setSystemTime(at(20));
   await bottle(10);
-  await startBreastSide(db, babyId, 'left', at(5));
+  await startBreastSide(db, babyId, 'left', { startedAt: at(5) });
   expect((await running()).startedAt).toEqual(new Date(at(10).getTime() + 1));
 
   await setBreastFeedStart(db, await running(), at(15));

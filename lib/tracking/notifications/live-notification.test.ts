@@ -1,5 +1,5 @@
+import type { BreastFeed } from '@/data/entry/end-timer';
 import type { Entry } from '@/data/entry/entry';
-import type { BreastFeed } from '@/editor/timers';
 import { t } from '@/i18n/i18n';
 import { THEME_STYLES } from '@/ui/theme/theme-styles';
 

@@ -1,7 +1,7 @@
+import type { BreastFeed } from '@/data/entry/end-timer';
 import type { ActivityKind, BreastSide, Entry } from '@/data/entry/entry';
 import { HOUR } from '@/data/time/dates';
 import { formatClock } from '@/data/time/format-time';
-import type { BreastFeed } from '@/editor/timers';
 import type { Translate } from '@/i18n/i18n';
 import { appUrl } from '@/platform/links/app-url';
 import type { NotificationAction } from '@/platform/notifications/timer-notification-types';

@@ -1,10 +1,12 @@
+import { wasForgotten } from '@/data/entry/end-timer';
 import { hasPregnancy } from '@/data/pregnancy/pregnancy-calendar';
 import { getBaby } from '@/data/records/babies';
 import type { Baby } from '@/data/records/baby';
-import { createEntry, lastEntryOfKind, listEntriesBetween, updateEntry } from '@/data/records/entries';
+import { createEntry, lastEntryOfKind, listEntriesBetween } from '@/data/records/entries';
 import { timestamp } from '@/data/records/stored-values';
+import type { Undo } from '@/data/records/undo';
 import { MINUTE } from '@/data/time/dates';
-import { dropOrphanSleeps, findRunningSleep, setNightWakings } from '@/editor/timers';
+import { addNightWaking, earliestToggle, endSleep, findRunningSleep, startSleep } from '@/editor/timers';
 import type { Database } from '@/platform/database/database-types';
 import { countingContractions, endNewest } from '@/pregnancy/contractions/contractions';
 
@@ -21,6 +23,8 @@ export interface AppliedAction {
   id: string;
   at: number;
   started: boolean;
+  /** None when nothing was written: the sleep had been forgotten, and only the user knows its end. */
+  undo: Undo | null;
 }
 
 type Rule = (
@@ -33,25 +37,22 @@ type Rule = (
 const RULES: Record<PendingAction['action'], Rule> = {
   async slept(db, babyId, at) {
     const latest = await lastEntryOfKind(db, babyId, 'sleep');
-    if (latest && (!latest.endedAt || at < latest.endedAt)) return null;
-    const id = await createEntry(db, { babyId, kind: 'sleep', startedAt: at, endedAt: null, data: {} });
-    return { id, started: true };
+    if (latest && (!latest.endedAt || at < earliestToggle(latest))) return null;
+    return startSleep(db, babyId, latest, at);
   },
 
   async waking(db, babyId, at) {
     const sleep = await findRunningSleep(db, babyId);
-    const wakings = sleep?.data.wakings ?? [];
-    if (!sleep || at < sleep.startedAt || wakings.includes(timestamp(at))) return null;
-    await setNightWakings(db, sleep, [...wakings, timestamp(at)]);
+    if (!sleep || at < sleep.startedAt || sleep.data.wakings?.includes(timestamp(at))) return null;
+    await addNightWaking(db, sleep, at);
     return null;
   },
 
   async woke(db, babyId, at) {
     const sleep = await findRunningSleep(db, babyId);
     if (!sleep || at < sleep.startedAt) return null;
-    await updateEntry(db, sleep.id, { endedAt: at });
-    await dropOrphanSleeps(db, babyId);
-    return { id: sleep.id, started: false };
+    if (wasForgotten(sleep, at)) return { id: sleep.id, started: false, undo: null };
+    return endSleep(db, sleep, at);
   },
 
   async contractionStart(db, babyId, at) {

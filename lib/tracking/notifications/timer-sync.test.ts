@@ -9,6 +9,7 @@ import { createEntry, lastEntryOfKind } from '@/data/records/entries';
 import { closePregnancy } from '@/pregnancy/closing/end-pregnancy';
 import { syncSystemReminders } from '@/reminders/system-reminders';
 import { syncPass } from '@/sync/sync-pass';
+import { EMPTY_DRAFT, setCombinedDraft } from '@/tracking/feed/combined-draft';
 import { launcher } from '@tests/launcher';
 import { tray } from '@tests/notification-tray';
 import { openDiary } from '@tests/open-diary';
@@ -63,6 +64,15 @@ test('in the background a press reaches the diary and the notifications, also wi
   expect(logged).toHaveBeenCalledWith('[TimerSync] error', new Error('offline'));
   expect(revision()).toBe(1);
   logged.mockRestore();
+});
+
+test('a side that is timed for a combined feed keeps its notification with the app closed', async () => {
+  const { db, babyId } = await openDiary();
+  registerAppDatabase(db, () => undefined);
+  tray.shown.clear();
+  setCombinedDraft(babyId, { ...EMPTY_DRAFT, timer: { side: 'left', since: Date.now() - HOUR } });
+  await timerSyncTask();
+  expect(tray.texts()).toEqual([expect.stringMatching(/^Vera is breastfeeding: Left/)]);
 });
 
 test('a press waits while the diary can only be read, and while the app is in front', async () => {

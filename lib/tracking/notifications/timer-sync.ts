@@ -17,11 +17,12 @@ import type { Database } from '@/platform/database/database-types';
 import { silenceEndedPregnancies } from '@/reminders/silence-ended-pregnancies';
 import { watchReminders } from '@/reminders/watch-reminders';
 import { syncPass } from '@/sync/sync-pass';
+import { readSideTimer } from '@/tracking/feed/combined-draft';
 import { isNight } from '@/ui/theme/night';
 import { readThemeChoices } from '@/ui/theme/theme-context';
 import { DEFAULT_STYLE_ID, styleOf } from '@/ui/theme/theme-styles';
 
-import { buildLiveTimer, type LiveTimerOptions, withoutActions } from './live-notification';
+import { buildLiveTimer, buildSideTimer, type LiveTimerOptions, withoutActions } from './live-notification';
 import { setBackupSync, setSleepTemplate, syncLiveTimer } from './live-notification-bridge';
 import { buildContractionTimer, recentPregnancyEntries } from './live-notification-contraction';
 import { buildSleepTemplate } from './live-notification-template';
@@ -108,7 +109,8 @@ async function showTimers(db: Database, baby: Baby, { readOnly }: DataScope): Pr
   const feed = await findRunningBreastFeed(db, baby.id);
   const sleepTimer = buildLiveTimer(sleep, options);
   await syncLiveTimer('sleep', readOnly ? withoutActions(sleepTimer) : sleepTimer);
-  await syncLiveTimer('feed', buildLiveTimer(feed, options));
+  const side = feed ? null : await readSideTimer(baby.id);
+  await syncLiveTimer('feed', side ? buildSideTimer(baby.id, side, options) : buildLiveTimer(feed, options));
   await setBackupSync(Boolean((sleep && !sleep.endedAt) || feed));
   updateHomeWidget(await readWidgetState(db, baby, t));
 }

@@ -3,8 +3,8 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { AppState } from 'react-native';
 
 import { useData } from '@/data/diary/data-context';
-import { deleteEntry, updateEntry } from '@/data/records/entries';
 import { formatClock } from '@/data/time/format-time';
+import { askForEnd } from '@/editor/ask-for-end';
 import { useTranslation } from '@/i18n/i18n';
 import { useToast } from '@/ui/frame/toast-context';
 
@@ -25,16 +25,16 @@ export function usePendingActions(): number {
   const untold = useRef<AppliedAction>(null);
   const babyId = activeBaby?.id;
 
-  function tell({ id, at, started }: AppliedAction) {
+  function tell({ id, at, started, undo }: AppliedAction) {
     const time = formatClock(new Date(at));
-    if (started) {
-      showToast(t('notifications.sleptAt', { time }), () => write((db) => deleteEntry(db, id)));
-      return;
+    if (!undo) askForEnd(id, new Date(at));
+    else if (started) showToast(t('notifications.sleptAt', { time }), () => write(undo));
+    else {
+      showToast(t('sleep.wokeAt', { time }), () => write(undo), {
+        label: t('common.edit'),
+        onPress: () => router.push({ pathname: '/entry/sleep', params: { id } }),
+      });
     }
-    showToast(t('sleep.wokeAt', { time }), () => write((db) => updateEntry(db, id, { endedAt: null })), {
-      label: t('common.edit'),
-      onPress: () => router.push({ pathname: '/entry/sleep', params: { id } }),
-    });
   }
 
   const catchUp = useEffectEvent(async (id: string) => {

@@ -10,6 +10,7 @@ import { BreathingStopwatch } from '@/editor/breathing-stopwatch';
 import { EntryTimeField } from '@/editor/entry-time-field';
 import { FormButton } from '@/editor/form-button';
 import { NoteAndPhotos } from '@/editor/note-and-photos';
+import { findRunningPump } from '@/editor/timers';
 import { TotalRow } from '@/editor/total-row';
 import type { EntryEditor } from '@/editor/use-entry-editor';
 import { useFormTime } from '@/editor/use-form-time';
@@ -63,9 +64,18 @@ export function PumpForm({ editor }: { editor: EntryEditor<'pump'> }) {
     if (started.current) return;
     const startedAt = new Date();
     if (validateTimes({ kind: 'pump', start: startedAt, end: null, birthDate: baby.birthDate })) return;
-    const id = await write((db) =>
-      createEntry(db, { babyId: baby.id, kind: 'pump', startedAt, endedAt: null, data, note: editor.note }),
-    );
+    const id = await write(async (db) => {
+      const running = await findRunningPump(db, baby.id);
+      const pump = {
+        babyId: baby.id,
+        kind: 'pump',
+        startedAt,
+        endedAt: null,
+        data,
+        note: editor.note,
+      } as const;
+      return running?.id ?? createEntry(db, pump);
+    });
     started.current = true;
     router.setParams({ id });
   }

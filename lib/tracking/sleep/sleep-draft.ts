@@ -18,12 +18,13 @@ export interface SleepDraft {
 
 type OpenedEntry = Pick<Entry<'sleep'>, 'startedAt' | 'endedAt' | 'data'> | null;
 
-export function openedSleep(entry: OpenedEntry, now: number): SleepDraft {
+/** One that runs may be opened to say when it ended. */
+export function openedSleep(entry: OpenedEntry, now: number, ended: Date | null): SleepDraft {
   if (!entry) return { start: new Date(now - HOUR), end: null, wakings: [], details: {} };
   const { wakings = [], ...details } = entry.data;
   return {
     start: entry.startedAt,
-    end: entry.endedAt,
+    end: entry.endedAt ?? ended,
     wakings: inOrder(wakings.map((time) => new Date(time))),
     details,
   };

@@ -2,11 +2,10 @@ import { useState } from 'react';
 
 import { useLiveQuery } from '@/data/diary/live-query';
 import type { Entry } from '@/data/entry/entry';
+import { listEntriesBetween } from '@/data/records/entries';
 import { MINUTE } from '@/data/time/dates';
 import { formatClock } from '@/data/time/format-time';
 import { NoteAndPhotos } from '@/editor/note-and-photos';
-import { listSleepsBetween } from '@/editor/sleeps-between';
-import { dropOrphanSleeps } from '@/editor/timers';
 import type { EntryEditor } from '@/editor/use-entry-editor';
 import { useFormTime } from '@/editor/use-form-time';
 import { type Translate, useTranslation } from '@/i18n/i18n';
@@ -24,17 +23,17 @@ export function SleepForm({ editor }: { editor: EntryEditor<'sleep'> }) {
   const { t } = useTranslation();
   const { now, lookAgain } = useFormTime();
 
-  const { entry, baby } = editor;
-  const [sleep, setSleep] = useState(() => openedSleep(entry, Date.now()));
+  const { entry, baby, ended } = editor;
+  const [sleep, setSleep] = useState(() => openedSleep(entry, Date.now(), ended));
   const [touched, setTouched] = useState(entry !== null);
-  const [attempted, setAttempted] = useState(false);
+  const [attempted, setAttempted] = useState(ended !== null);
 
   const { start, wakings, details } = sleep;
   const end = sleepEnd(sleep, entry, now);
   // Up to the end of the minute, for what may begin before the next look at the clock.
   const until = (Math.floor((end?.getTime() ?? now) / MINUTE) + 1) * MINUTE;
   const sleeps = useLiveQuery(
-    (db) => listSleepsBetween(db, baby.id, start, new Date(until)),
+    (db) => listEntriesBetween(db, baby.id, start, new Date(until), ['sleep']),
     [baby.id, start.getTime(), until],
   );
 
@@ -61,9 +60,7 @@ export function SleepForm({ editor }: { editor: EntryEditor<'sleep'> }) {
     const time = lookAgain();
     if (problemsAt(time).any) return;
     const times = { startedAt: start, endedAt: sleepEnd(sleep, entry, time) };
-    await editor.save({ kind: 'sleep', ...times, data: sleepRecord(sleep, entry) }, (db) =>
-      dropOrphanSleeps(db, baby.id),
-    );
+    await editor.save({ kind: 'sleep', ...times, data: sleepRecord(sleep, entry) });
   }
 
   const { startError, endError, overlap } = problemsAt(now);

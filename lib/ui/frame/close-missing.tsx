@@ -3,11 +3,16 @@ import { useEffect } from 'react';
 import { closeSheet } from './close-sheet';
 import { useScreenFocused } from './use-screen-focused';
 
-/** In place of a screen whose record is gone: closes it whenever it would be seen. */
+/** In place of a screen whose record is gone. */
 export function CloseMissing() {
+  useCloseMissing(true);
+  return null;
+}
+
+/** Closes a screen whose record is gone whenever it would be seen. */
+export function useCloseMissing(missing: boolean): void {
   const focused = useScreenFocused();
   useEffect(() => {
-    if (focused) closeSheet();
-  }, [focused]);
-  return null;
+    if (missing && focused) closeSheet();
+  }, [missing, focused]);
 }

@@ -1,0 +1,128 @@
+import { summarizeDay } from '@/data/entry/day-summary';
+import type { BreastFeedData, EntryContent } from '@/data/entry/entry';
+import { changeEntry } from '@/data/records/change-entry';
+import { createEntry, deleteEntry, getEntry, listEntriesOfDay, updateEntry } from '@/data/records/entries';
+import { DAY, HOUR, MINUTE, startOfDay } from '@/data/time/dates';
+import { openDiary } from '@tests/open-diary';
+
+import { saveEditedEntry, saveNewEntry } from './save-entry';
+import {
+  findRunningBreastFeed,
+  findRunningSleep,
+  finishOvertakenFeeds,
+  restoreDeleted,
+  startBreastSide,
+  toggleSleep,
+} from './timers';
+
+const NOW = new Date(2025, 5, 10, 12, 10, 22);
+const ago = (minutes: number) => new Date(NOW.getTime() - minutes * MINUTE);
+const BOTTLE: EntryContent<'feed'> = {
+  kind: 'feed',
+  data: { method: 'bottle', breastMilkMl: 0, formulaMl: 90 },
+};
+
+async function openTimers() {
+  const { db, babyId } = await openDiary();
+  const log = (content: EntryContent, from: Date, to: Date | null) =>
+    createEntry(db, { ...content, babyId, startedAt: from, endedAt: to });
+  const logSleep = (from: Date, to: Date | null, wakings?: Date[]) =>
+    log({ kind: 'sleep', data: wakings ? { wakings: wakings.map((at) => at.toISOString()) } : {} }, from, to);
+  return { db, babyId, log, logSleep };
+}
+
+beforeEach(() => jest.useFakeTimers({ now: NOW, doNotFake: ['nextTick', 'setImmediate'] }));
+afterEach(() => jest.useRealTimers());
+
+test('what lies ahead neither runs, nor moves or hides a timer that is started now', async () => {
+  const { db, babyId, log, logSleep } = await openTimers();
+  await logSleep(ago(-DAY / MINUTE), ago(-DAY / MINUTE - 60));
+  await log(BOTTLE, ago(-DAY / MINUTE), ago(-DAY / MINUTE));
+  await toggleSleep(db, babyId, null, NOW);
+  const feed = await startBreastSide(db, babyId, 'left');
+  expect(await findRunningSleep(db, babyId)).toMatchObject({ startedAt: NOW });
+  expect(await startBreastSide(db, babyId, 'right')).toBe(feed);
+});
+
+test('a sleep that was to end later ends when the next one starts, until Undo', async () => {
+  const { db, babyId, logSleep } = await openTimers();
+  const id = await logSleep(ago(60), ago(-60));
+  const toggled = await toggleSleep(db, babyId, null, NOW);
+  expect(await getEntry(db, id)).toMatchObject({ endedAt: NOW });
+  await toggled!.undo(db);
+  expect(await getEntry(db, id)).toMatchObject({ endedAt: ago(-60) });
+  expect(await findRunningSleep(db, babyId)).toBeNull();
+});
+
+test('who ends a sleep earlier takes the later wakings with it, until Undo', async () => {
+  const { db, babyId, logSleep } = await openTimers();
+  const id = await logSleep(ago(60), null, [ago(30), NOW]);
+  const before = await getEntry(db, id, 'sleep');
+  const toggled = await toggleSleep(db, babyId, before, new Date(2025, 5, 10, 12, 10));
+  expect((await getEntry(db, id, 'sleep'))!.data.wakings).toEqual([ago(30).toISOString()]);
+  await toggled!.undo(db);
+  expect((await getEntry(db, id, 'sleep'))!.data).toEqual(before!.data);
+});
+
+test('a sleep that two phones have started counts once', async () => {
+  const { db, babyId, logSleep } = await openTimers();
+  await logSleep(ago(600), null);
+  await logSleep(ago(60), null);
+  const day = startOfDay(NOW);
+  const entries = await listEntriesOfDay(db, babyId, day);
+  const { sleeps, sleepSeconds } = summarizeDay(entries, day, new Date(day.getTime() + DAY));
+  expect([sleeps, sleepSeconds * 1000]).toEqual([1, HOUR]);
+});
+
+const timed = (leftMinutes: number, since?: Date): BreastFeedData => ({
+  method: 'breast',
+  leftSeconds: leftMinutes * 60,
+  rightSeconds: 0,
+  ...(since && { running: { side: 'right', since: since.toISOString() } }),
+});
+
+test.each([
+  ['at the next one', timed(0, ago(60)), 40, 40, 20],
+  ['not before what was counted, when a bottle is logged inside it', timed(10), 55, 50, 10],
+  ['after as much as can be typed, when it was forgotten', timed(0, ago(600)), 0, 600 - 179, 179],
+])('a breast feed that another overtakes ends %s', async (_, data, bottleAgo, endAgo, minutes) => {
+  const { db, babyId, log } = await openTimers();
+  const start = data.running && data.leftSeconds === 0 ? new Date(data.running.since) : ago(60);
+  const id = await log({ kind: 'feed', data }, start, null);
+  await log(BOTTLE, ago(bottleAgo), ago(bottleAgo));
+  const expected = { endedAt: ago(endAgo) };
+  // Also before it is written down, as when the bottle comes from another phone.
+  for (let times = 0; times < 2; times++) {
+    const feed = await getEntry(db, id, 'feed');
+    expect(feed).toMatchObject(expected);
+    const { leftSeconds, rightSeconds } = feed!.data as BreastFeedData;
+    expect((leftSeconds + rightSeconds) / 60).toBe(minutes);
+    await finishOvertakenFeeds(db, babyId);
+  }
+});
+
+test('Undo takes back its own change, and nothing that came after it', async () => {
+  const { db, babyId, log, logSleep } = await openTimers();
+  const sleep = (await getEntry(db, await logSleep(ago(60), null), 'sleep'))!;
+  const noted = await saveEditedEntry(db, sleep, { ...sleep, note: 'Restless' });
+  await changeEntry(db, sleep.id, { endedAt: ago(10) });
+  await noted.undo(db);
+  expect(await getEntry(db, sleep.id)).toMatchObject({ note: null, endedAt: ago(10) });
+
+  const feed = await log({ kind: 'feed', data: timed(0, ago(60)) }, ago(60), null);
+  const bottle = await saveNewEntry(db, babyId, { ...BOTTLE, startedAt: ago(20), endedAt: ago(20) }, []);
+  await updateEntry(db, feed, { endedAt: ago(30), data: timed(25) });
+  await bottle.undo(db);
+  expect(await getEntry(db, feed)).toMatchObject({ endedAt: ago(30), data: timed(25) });
+  expect(await findRunningBreastFeed(db, babyId)).toBeNull();
+});
+
+test('a deleted sleep that ran comes back as over, when another has started since', async () => {
+  const { db, babyId, logSleep } = await openTimers();
+  const id = await logSleep(ago(60), null);
+  await deleteEntry(db, id);
+  const next = await toggleSleep(db, babyId, null, ago(5));
+  await restoreDeleted(db, id);
+  expect(await getEntry(db, id)).toMatchObject({ endedAt: ago(5) });
+  expect(await findRunningSleep(db, babyId)).toMatchObject({ id: next!.id });
+});
