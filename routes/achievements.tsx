@@ -8,10 +8,15 @@ import { useData } from '@/data/diary/data-context';
 import { useLiveQuery } from '@/data/diary/live-query';
 import { isExpecting } from '@/data/pregnancy/pregnancy-calendar';
 import { useTranslation } from '@/i18n/i18n';
+import { ForAnybody } from '@/pregnancy/record/with-pregnancy';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { LightTheme } from '@/ui/theme/theme-context';
 
 export default function AchievementsScreen() {
+  return <ForAnybody>{() => <Achievements />}</ForAnybody>;
+}
+
+function Achievements() {
   const { t } = useTranslation();
   const { activeBaby: baby } = useData();
   const table = isExpecting(baby?.pregnancy) ? PREGNANCY_ACHIEVEMENTS : ACHIEVEMENTS;

@@ -12,6 +12,7 @@ import { InApp } from '@tests/in-app';
 import { openPregnancy } from '@tests/open-pregnancy';
 import { layOutSteps, openScreen, press, pressLater } from '@tests/open-screen';
 
+import AchievementsScreen from '../../routes/achievements';
 import HelloBabyScreen from '../../routes/hello-baby';
 import BornScreen from '../../routes/pregnancy/born';
 import PregnancyCheckupsScreen from '../../routes/pregnancy/checkups';
@@ -19,6 +20,7 @@ import ClosePregnancyScreen from '../../routes/pregnancy/close';
 import ContractionsScreen from '../../routes/pregnancy/contractions';
 import DeletePregnancyScreen from '../../routes/pregnancy/delete';
 import PregnancyMemoriesScreen from '../../routes/pregnancy/memories';
+import PregnancyPartnerScreen from '../../routes/pregnancy/partner';
 import PregnancySetupScreen from '../../routes/pregnancy/setup';
 import PregnancyWeekScreen from '../../routes/pregnancy/week';
 import { saveBirth } from './birth/save-birth';
@@ -47,6 +49,8 @@ test.each([
   ['the details', PregnancySetupScreen],
   ['the check-ups', PregnancyCheckupsScreen],
   ['the weeks', PregnancyWeekScreen],
+  ['the partner’s guide', PregnancyPartnerScreen],
+  ['the badges', AchievementsScreen],
 ])('the screen of %s closes with its pregnancy, and doesn’t go on with the next', async (_name, Screen) => {
   const { db, baby, babyId } = await openPregnancy();
   await createBaby(db, { ...baby, id: 'another' });

@@ -1,5 +1,6 @@
 import { AlarmsPage } from '@/pregnancy/calm/alarms-page';
+import { ForAnybody } from '@/pregnancy/record/with-pregnancy';
 
 export default function PregnancyAlarmsScreen() {
-  return <AlarmsPage />;
+  return <ForAnybody>{() => <AlarmsPage />}</ForAnybody>;
 }

@@ -1,5 +1,6 @@
 import { FoodsPage } from '@/pregnancy/eating/foods-page';
+import { ForAnybody } from '@/pregnancy/record/with-pregnancy';
 
 export default function PregnancyFoodScreen() {
-  return <FoodsPage />;
+  return <ForAnybody>{() => <FoodsPage />}</ForAnybody>;
 }

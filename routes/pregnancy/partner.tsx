@@ -1,5 +1,6 @@
 import { PartnerPage } from '@/pregnancy/partner/partner-page';
+import { ForAnybody } from '@/pregnancy/record/with-pregnancy';
 
 export default function PregnancyPartnerScreen() {
-  return <PartnerPage />;
+  return <ForAnybody>{() => <PartnerPage />}</ForAnybody>;
 }

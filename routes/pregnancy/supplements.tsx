@@ -1,5 +1,6 @@
 import { SupplementsPage } from '@/pregnancy/eating/supplements-page';
+import { ForAnybody } from '@/pregnancy/record/with-pregnancy';
 
 export default function PregnancySupplementsScreen() {
-  return <SupplementsPage />;
+  return <ForAnybody>{() => <SupplementsPage />}</ForAnybody>;
 }

@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 
 import { useData } from '@/data/diary/data-context';
 import { CloseMissing } from '@/ui/frame/close-missing';
+import { useMissingAtOpen } from '@/ui/frame/use-missing-at-open';
 
 import { isAtStage, type PregnancyProfile, type Stage } from './pregnancy-profile';
 
@@ -44,4 +45,15 @@ export function WithPregnancy({ stage, id, children }: WithPregnancyProps) {
 
   if (baby) return children(baby, leave);
   return baby === null && !leaving ? <CloseMissing /> : null;
+}
+
+/**
+ * Around what anybody may read, pregnant or not: but when the pregnancy that it was opened for is lost, it goes with
+ * it.
+ */
+export function ForAnybody({ children }: { children: (baby: PregnancyProfile | null) => ReactNode }) {
+  const baby = useOpenedPregnancy();
+  const neverHadOne = useMissingAtOpen(baby !== undefined, baby === null);
+  if (baby === undefined) return null;
+  return baby || neverHadOne ? children(baby) : <CloseMissing />;
 }
