@@ -57,7 +57,7 @@ test('a preterm baby’s answers outlive the app, and double presses count once'
   await goOn(phone, 'Who looks after the baby?');
   await choose(phone, 'Several of us');
   await goOn(phone, 'All set for Nil');
-  await sees(page, 'Corrected age: 0 months');
+  assert.equal(await page.getByText(/Corrected age/).count(), 0);
   // The family's screen is there only for a moment: it asks for an account first.
   await Promise.all([
     page.waitForURL(`${phone.address}/family`),
