@@ -152,7 +152,7 @@ async function anaFeedsHer() {
   await button(pau, /^Feeding\s· Left/).waitFor();
   await letPass(15 * MINUTE);
   await press(ana, 'Finish feed');
-  await both((phone) => button(phone, /^Last feed.*last side: Left/).waitFor());
+  await both((phone) => button(phone, /^Last feed.*Last side: Left/).waitFor());
 }
 
 async function eachEndsTheSleepThatTheOtherBegan() {

@@ -56,7 +56,7 @@ test.each<{ case: string; state: State; expected: string }>([
   {
     case: 'a finished breast feed whose reminder has passed',
     state: { lastFeed: feed(BREAST, at(9), at(9, 20)), reminderHours: 3 },
-    expected: 'feed | Last feed | 3 h ago | last side: Right',
+    expected: 'feed | Last feed | 3 h ago | Last side: Right',
   },
 ])('$case', ({ state, expected }) => {
   expect(textsOf(state)).toBe(expected);
