@@ -16,6 +16,7 @@ import {
   saveExport,
 } from './support/month-card.ts';
 import { openPhone } from './support/open-phone.ts';
+import { seedPreferences } from './support/seed.ts';
 import { press, sees } from './support/thumb.ts';
 
 const VIDEO_LIBRARY = join(import.meta.dirname, '../../node_modules/mediabunny/dist/bundles/mediabunny.cjs');
@@ -123,6 +124,30 @@ test('a saved image is the card as it shows, and none is made without its photo'
   await chooseExport(page);
   await pressSave(page);
   await sees(page, /^Couldn.t share$/);
+  await phone.close();
+});
+
+test('a first birthday shows the parents what they wrote for themselves, and a file of it doesn’t', async () => {
+  const phone = await openPhone();
+  const { page } = phone;
+  // What falls and rises does so by chance.
+  const look = { still: ALL_STILL, rain: 'none', balloons: 'none' };
+  const id = await firstStart(phone, { preferences: { 'celebrations:shareLook': look } });
+
+  async function savedWith(answers: object) {
+    await seedPreferences(phone, { [`capsule:${id}`]: answers });
+    await phone.visit('/celebrate?kind=year&value=1');
+    for (const answer of Object.values(answers)) await sees(page, answer);
+    await press(page, 'Edit');
+    await press(page, 'Done');
+    await chooseExport(page);
+    const { content } = await saveExport(page);
+    await teachSmallPixels(page);
+    return (await readImage(page, content)).pixels;
+  }
+
+  const answered = await savedWith({ 1: 'I was terrified', 2: 'Nobody knows', 3: 'Asleep at last' });
+  assert.ok(difference(answered, await savedWith({})) < 5);
   await phone.close();
 });
 

@@ -29,32 +29,30 @@ const USUAL_TEXTS = 190;
 /** The doodles' spot that the number takes. */
 const NUMBER_SPOT = 1;
 
-interface CelebrationCardProps {
-  content: CardContent;
-  /** Of a month-day. As many are drawn as fit. */
-  stats: readonly MonthStat[];
+/** What the card has only while it fills the screen: none of it is for others, and so in no file. */
+interface ForParents {
   /** While it is open it takes the place of all but the face and the title. */
   capsule?: Capsule;
   /** On the first birthday. */
   answers?: CapsuleAnswers;
+  /** At the bottom. */
+  controls?: ReactNode;
+}
+
+interface CelebrationCardProps extends ForParents {
+  content: CardContent;
+  /** Of a month-day. As many are drawn as fit. */
+  stats: readonly MonthStat[];
   /** Another one plays the opening again. */
   replay: number;
-  /** At the bottom, while the card fills the screen. */
-  controls: ReactNode;
 }
 
 /** The one drawing of a celebration: on the screen, in the studio, and in an image or a video. */
-export function CelebrationCard({
-  content,
-  stats,
-  capsule,
-  answers,
-  replay,
-  controls,
-}: CelebrationCardProps) {
+export function CelebrationCard({ content, stats, replay, ...forParents }: CelebrationCardProps) {
   const { space } = useTheme();
   const insets = useSafeAreaInsets();
   const { editing, takeover, width } = useCard();
+  const { capsule, answers, controls }: ForParents = editing ? {} : forParents;
   const flow = useFlow();
   const [columnHeight, setColumnHeight] = useState(0);
   const [textsHeight, setTextsHeight] = useState(USUAL_TEXTS);
@@ -189,7 +187,7 @@ export function CelebrationCard({
               </View>
             )}
           </View>
-          {!editing && controls}
+          {controls}
         </View>
       </FadeIn>
     </MotionClock>

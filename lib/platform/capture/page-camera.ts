@@ -22,6 +22,7 @@ const STYLES = [
   ...['font-family', 'font-size', 'font-weight', 'font-style', 'font-variant-numeric'],
   ...['text-align', 'text-transform', 'text-shadow', 'text-overflow', 'text-decoration-line'],
   ...['white-space', 'text-wrap-style', '-webkit-line-clamp', '-webkit-box-orient'],
+  'scrollbar-width',
 ];
 
 export interface Camera {
