@@ -101,6 +101,7 @@ module.exports = defineConfig([
       'no-restricted-globals': ['error', ...MISSING_GLOBALS.map((name) => ({ name, message: HERMES_LACKS }))],
       'no-restricted-properties': [
         'error',
+        { object: 'router', property: 'push', message: 'Take openScreen: a double press would open two.' },
         ...MISSING_METHODS.map((property) => ({ property, message: HERMES_LACKS })),
         ...Object.entries(MISSING_MEMBERS).flatMap(([object, properties]) =>
           properties.map((property) => ({ object, property, message: HERMES_LACKS })),

@@ -17,6 +17,7 @@ import { useToast } from '@/ui/frame/toast-context';
 import { useSaveAndClose } from '@/ui/frame/use-save-and-close';
 import { AppText } from '@/ui/kit/app-text';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
+import { openScreen } from '@/ui/kit/open-screen';
 import { WrapRow } from '@/ui/kit/wrap-row';
 import { useTheme } from '@/ui/theme/theme-context';
 
@@ -48,7 +49,7 @@ export default function AppointmentScreen() {
     showToast(
       t('appointment.saved', { date: appointmentDate(found, language, now) }),
       () => write((db) => deleteEntry(db, id)),
-      { label: t('common.edit'), onPress: () => router.push(editor) },
+      { label: t('common.edit'), onPress: () => openScreen(editor) },
     );
   }
 

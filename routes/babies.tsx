@@ -1,4 +1,3 @@
-import { router } from 'expo-router';
 import { View } from 'react-native';
 
 import { useData } from '@/data/diary/data-context';
@@ -9,6 +8,7 @@ import { usePregnancyEnabled } from '@/pregnancy/record/use-pregnancy-enabled';
 import { closeSheet } from '@/ui/frame/close-sheet';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
+import { openScreen } from '@/ui/kit/open-screen';
 import { useMinute } from '@/ui/kit/use-minute';
 import { useSinglePress } from '@/ui/kit/use-single-press';
 import { useTheme } from '@/ui/theme/theme-context';
@@ -37,13 +37,13 @@ export default function BabiesScreen() {
         <View style={{ gap: space.sm }}>
           <ChunkyButton
             label={t('babies.add')}
-            onPress={() => router.push({ pathname: '/baby', params: { new: '1' } })}
+            onPress={() => openScreen({ pathname: '/baby', params: { new: '1' } })}
           />
           {offersPregnancy && (
             <ChunkyButton
               variant="secondary"
               label={t('pregnancy.add')}
-              onPress={() => router.push({ pathname: '/pregnancy/setup', params: { new: '1' } })}
+              onPress={() => openScreen({ pathname: '/pregnancy/setup', params: { new: '1' } })}
             />
           )}
         </View>

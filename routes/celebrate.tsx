@@ -1,4 +1,4 @@
-import { router, useLocalSearchParams } from 'expo-router';
+import { useLocalSearchParams } from 'expo-router';
 import { StatusBar } from 'expo-status-bar';
 
 import type { CelebrationAddress } from '@/celebrations/card/decorations';
@@ -12,6 +12,7 @@ import { useRememberedLook } from '@/studio/frame/use-studio';
 import { CloseMissing } from '@/ui/frame/close-missing';
 import { closeSheet } from '@/ui/frame/close-sheet';
 import { useToast } from '@/ui/frame/toast-context';
+import { openScreen } from '@/ui/kit/open-screen';
 import { LightTheme } from '@/ui/theme/theme-context';
 
 /** `key`, and the id of the `baby`, are there when the home has opened the celebration by itself. */
@@ -35,7 +36,7 @@ export default function CelebrateScreen() {
     if (!key || demo !== undefined || kind === 'achievement') return;
     showToast(t('celebrate.past.closed'), undefined, {
       label: t('celebrate.past.again'),
-      onPress: () => router.push({ pathname: '/celebrate', params: { kind, value } }),
+      onPress: () => openScreen({ pathname: '/celebrate', params: { kind, value } }),
     });
   }
 

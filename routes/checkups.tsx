@@ -1,5 +1,3 @@
-import { router } from 'expo-router';
-
 import { useData } from '@/data/diary/data-context';
 import { useLiveQuery } from '@/data/diary/live-query';
 import type { Entry } from '@/data/entry/entry';
@@ -16,6 +14,7 @@ import { useSettings } from '@/settings/settings';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { SourceNote } from '@/ui/frame/source-note';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
+import { openScreen } from '@/ui/kit/open-screen';
 import { useMinute } from '@/ui/kit/use-minute';
 
 export default function CheckupsScreen() {
@@ -44,7 +43,7 @@ function Checkups({ baby, history }: { baby: Baby; history: readonly Entry[] }) 
           <ChunkyButton
             variant="secondary"
             label={t('appointment.fromMessage')}
-            onPress={() => router.push('/appointment')}
+            onPress={() => openScreen('/appointment')}
           />
         )
       }

@@ -1,4 +1,3 @@
-import { router } from 'expo-router';
 import { View } from 'react-native';
 
 import { useData } from '@/data/diary/data-context';
@@ -10,6 +9,7 @@ import { useTranslation } from '@/i18n/i18n';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { EmptyBlock } from '@/ui/kit/empty-block';
+import { openScreen } from '@/ui/kit/open-screen';
 import { useTheme } from '@/ui/theme/theme-context';
 
 export default function FirstsDiaryScreen() {
@@ -42,7 +42,7 @@ export default function FirstsDiaryScreen() {
     <ModalScreen
       title={t('firsts.diary')}
       footer={
-        !readOnly && <ChunkyButton label={t('firsts.add')} onPress={() => router.push('/entry/firsts')} />
+        !readOnly && <ChunkyButton label={t('firsts.add')} onPress={() => openScreen('/entry/firsts')} />
       }
     >
       {firsts?.length === 0 ? (

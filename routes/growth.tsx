@@ -1,4 +1,3 @@
-import { router } from 'expo-router';
 import { useState } from 'react';
 
 import { useData } from '@/data/diary/data-context';
@@ -17,6 +16,7 @@ import { SourceNote } from '@/ui/frame/source-note';
 import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
+import { openScreen } from '@/ui/kit/open-screen';
 import { useMinute } from '@/ui/kit/use-minute';
 import { useTheme } from '@/ui/theme/theme-context';
 
@@ -37,7 +37,7 @@ export default function GrowthScreen() {
     <ModalScreen
       title={t('growth.title')}
       footer={
-        !readOnly && <ChunkyButton label={t('growth.add')} onPress={() => router.push('/entry/growth')} />
+        !readOnly && <ChunkyButton label={t('growth.add')} onPress={() => openScreen('/entry/growth')} />
       }
     >
       <Segmented
@@ -49,7 +49,7 @@ export default function GrowthScreen() {
       {!baby.sex && !readOnly && (
         <Card style={{ gap: space.md }}>
           <AppText>{t('growth.needSex')}</AppText>
-          <ChunkyButton variant="secondary" label={t('baby.edit')} onPress={() => router.push('/baby')} />
+          <ChunkyButton variant="secondary" label={t('baby.edit')} onPress={() => openScreen('/baby')} />
         </Card>
       )}
       <LatestMeasurement measure={measure} point={points.at(-1)} />

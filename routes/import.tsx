@@ -2,8 +2,9 @@ import { useRef, useState } from 'react';
 import { type LayoutChangeEvent, View } from 'react-native';
 
 import { useData } from '@/data/diary/data-context';
+import { MINUTE } from '@/data/time/dates';
 import { useTranslation } from '@/i18n/i18n';
-import { namesakeIn, sinceBirth } from '@/import/for-baby';
+import { datedWithin, namesakeIn } from '@/import/for-baby';
 import type { ImportSource } from '@/import/import-sources';
 import { ImportPreview, WhichBaby } from '@/import/screen/import-preview';
 import { ImportSteps } from '@/import/screen/import-steps';
@@ -13,6 +14,7 @@ import { useErrorGuide } from '@/ui/frame/use-error-guide';
 import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
+import { useMinute } from '@/ui/kit/use-minute';
 import { useTheme } from '@/ui/theme/theme-context';
 
 export default function ImportScreen() {
@@ -23,7 +25,8 @@ export default function ImportScreen() {
   const [chosen, setChosen] = useState(0);
   const guide = useErrorGuide();
   const readingSteps = useRef(false);
-  const { file, error, busy, pick, run } = useImport((read) => {
+  const now = useMinute();
+  const { file, error, busy, pick, run } = useImport(baby?.birthDate, (read) => {
     setSource(read.source);
     setChosen(baby ? namesakeIn(read.data, baby) : 0);
   });
@@ -31,8 +34,8 @@ export default function ImportScreen() {
   if (!baby) return null;
   const babies = file?.data.babies;
   const data = babies?.[chosen]?.data ?? file?.data;
-  const entries = data ? sinceBirth(data, baby) : [];
-  const label = data ? t('import.run', { count: entries.length, name: baby.name }) : t('import.pick');
+  const dated = data && datedWithin(data, { from: baby.birthDate, to: new Date(now + MINUTE) });
+  const label = dated ? t('import.run', { count: dated.entries.length, name: baby.name }) : t('import.pick');
 
   // On a phone the steps fill the screen, and an import has no Undo: the preview must be seen before the button.
   function bringIntoSight({ nativeEvent }: LayoutChangeEvent) {
@@ -60,7 +63,7 @@ export default function ImportScreen() {
         <ChunkyButton
           label={busy ? t(busy) : label}
           aria-busy={busy !== null}
-          onPress={data ? () => run(baby, entries) : pickAndShow}
+          onPress={dated ? () => run(baby, dated.entries) : pickAndShow}
         />
       }
     >
@@ -72,11 +75,11 @@ export default function ImportScreen() {
           </AppText>
         </View>
       )}
-      {data && (
+      {data && dated && (
         <View onLayout={bringIntoSight}>
           <Card style={{ gap: space.md }}>
             {babies && <WhichBaby babies={babies} chosen={chosen} onChange={setChosen} />}
-            <ImportPreview data={data} baby={baby} beforeBirth={data.entries.length - entries.length} />
+            <ImportPreview data={data} baby={baby} {...dated} />
             <ChunkyButton variant="secondary" label={t('import.pickOther')} onPress={pickAndShow} />
           </Card>
         </View>

@@ -1,5 +1,3 @@
-import { router } from 'expo-router';
-
 import { useData } from '@/data/diary/data-context';
 import { useLiveQuery } from '@/data/diary/live-query';
 import { readSeries } from '@/data/records/photo-series';
@@ -10,6 +8,7 @@ import { useMonthlyPicker } from '@/photos/monthly/use-monthly-picker';
 import { WallSky } from '@/photos/wall/wall';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
+import { openScreen } from '@/ui/kit/open-screen';
 import { useMinute } from '@/ui/kit/use-minute';
 
 export default function MonthlyScreen() {
@@ -32,7 +31,7 @@ export default function MonthlyScreen() {
         <ChunkyButton
           variant="secondary"
           label={t('monthly.firstDay')}
-          onPress={() => router.push({ pathname: '/celebrate', params: { kind: 'days', value: '0' } })}
+          onPress={() => openScreen({ pathname: '/celebrate', params: { kind: 'days', value: '0' } })}
         />
       )
     );

@@ -1,10 +1,9 @@
-import { router } from 'expo-router';
-
 import { useData } from '@/data/diary/data-context';
 import type { BabyActivityKind, EntryContent } from '@/data/entry/entry';
 import { createEntry, deleteEntry } from '@/data/records/entries';
 import { useToast } from '@/ui/frame/toast-context';
 import { useSavePress } from '@/ui/frame/use-save-press';
+import { openScreen } from '@/ui/kit/open-screen';
 
 /** It happened just now, unless `at` says when. */
 type Happening = EntryContent<BabyActivityKind> & { at?: Date; note?: string };
@@ -30,7 +29,7 @@ export function useOneTapLog(
   return (happening, message) =>
     press(() =>
       logged
-        ? router.push({ pathname: `/entry/${happening.kind}`, params: { id: logged.id } })
+        ? openScreen({ pathname: `/entry/${happening.kind}`, params: { id: logged.id } })
         : log(happening, message),
     );
 }

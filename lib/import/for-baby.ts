@@ -5,6 +5,7 @@ import { startOfDay } from '@/data/time/dates';
 import type { Work } from '@/platform/runtime/in-slices';
 
 import type { ImportResult } from './records/import-result';
+import type { Lifetime } from './records/times';
 
 /** The place of the file's baby who has this one's name; the first when none has. */
 export function namesakeIn({ babies = [] }: ImportResult, baby: Baby): number {
@@ -15,9 +16,11 @@ export function namesakeIn({ babies = [] }: ImportResult, baby: Baby): number {
   );
 }
 
-export function sinceBirth({ entries }: ImportResult, baby: Baby): ImportedEntry[] {
-  const birthDay = startOfDay(baby.birthDate).getTime();
-  return entries.filter(({ startedAt }) => startedAt.getTime() >= birthDay);
+/** Those that can be true of the baby, and how many can't: a date was written or read wrongly. */
+export function datedWithin({ entries }: ImportResult, { from, to }: Lifetime) {
+  const born = entries.filter(({ startedAt }) => startedAt >= startOfDay(from));
+  const past = born.filter(({ startedAt, endedAt }) => startedAt <= to && endedAt <= to);
+  return { entries: past, beforeBirth: entries.length - born.length, inFuture: born.length - past.length };
 }
 
 /** One file gives twins different ids, and one baby the same ids every time. */

@@ -17,7 +17,8 @@ const MINUTE = 60_000;
 
 function parse(file: string | Buffer) {
   const title = (key: string) => (key === 'm2_social_1' ? 'Smiles when you talk to them' : key);
-  return atOnce(parseImportFile(Buffer.from(file), title));
+  const life = { from: new Date(2024, 0, 1), to: new Date(2024, 5, 1) };
+  return atOnce(parseImportFile(Buffer.from(file), { milestoneTitle: title, life }));
 }
 
 /** An entry in one line: its minutes, if it lasts, its kind, what its record holds, and its note. */
@@ -63,7 +64,7 @@ describe('Nara Baby', () => {
   // prettier-ignore
   records<[string, Fields]>('nara', (row) => csvOf([rowOf(row)]), [
     [['Sleep', { 'End Date/time (Epoch)': AT + 90 * MINUTE }], '90min sleep'],
-    [['Sleep', { 'End Date/time (Epoch)': 1e15 }], 'sleep'],
+    [['Sleep', { 'End Date/time (Epoch)': 1e15 }], 'skipped 1 Sleep'],
     [['Breastfeed', { 'Left Duration (Seconds)': 600, 'Right Duration (Seconds)': 300, 'Begin Side': 'LEFT', 'End Side': 'RIGHT' }], '15min feed method=breast leftSeconds=600 rightSeconds=300 firstSide=left lastSide=right'],
     [['Breastfeed', { 'Left Duration (Seconds)': 1e13 }], 'skipped 1 ?'],
     [['Bottle Feed', { Volume: 4, 'Volume Unit': 'FLOZ', 'Formula Name': ' Own ' }], 'feed method=bottle formulaMl=118 formulaBrand=Own'],
@@ -88,7 +89,13 @@ describe('Nara Baby', () => {
       ...rowOf(['Profile', { 'Birth Date': '2024-03-01', Sex: 'Female' }]),
       'Profile Name': 'Emma',
     };
-    const { data } = parse(csvOf([rowOf(['Sleep', {}], AT + MINUTE), rowOf(['Diaper', {}]), profile]));
+    const { data } = parse(
+      csvOf([
+        rowOf(['Sleep', { 'End Date/time (Epoch)': AT + 2 * MINUTE }], AT + MINUTE),
+        rowOf(['Diaper', {}]),
+        profile,
+      ]),
+    );
     expect(data.profile).toEqual({ name: 'Emma', sex: 'girl', birthDate: '2024-03-01' });
     expect([data.from, data.to]).toEqual([new Date(AT), new Date(AT + MINUTE)]);
     expect(data.entries[0]?.id).toBe('440071f9-ec33-4243-8aa6-b92d9f8fe3fb');
@@ -109,7 +116,7 @@ describe('Baby Daybook', () => {
     [{ type: 'bottle', volume: '90' }, 'feed method=bottle'],
     [{ type: 'food', amount: 2.5, amount_unit: 'g', reaction: 'liked', notes: 'all' }, 'feed method=solids meal=lunch (2.5 g · liked · all)'],
     [{ type: 'diaper_change', poo: 1 }, 'diaper dirty'],
-    [{ type: 'sleeping', end_millis: AT - 1 }, 'sleep'],
+    [{ type: 'sleeping', end_millis: AT - 1 }, 'skipped 1 sleeping'],
     [{ type: 'sleeping', in_progress: 1 }, 'skipped 1 in_progress'],
     [{ type: 'sleeping', start_millis: 0 }, 'skipped 1 ?'],
     [{ type: 'pumping', volume: 80, side: 'right' }, 'pump mode=sides rightMl=80 totalMl=80'],
@@ -129,7 +136,7 @@ describe('Baby Daybook', () => {
         { uid: 'x' },
       ],
       growth: [{ baby_uid: 'e', date_millis: AT, weight: 4.25 }],
-      daily_actions: ['sleeping', 'bath'].map((type) => ({ type, baby_uid: 'l', start_millis: AT })),
+      daily_actions: ['diaper_change', 'bath'].map((type) => ({ type, baby_uid: 'l', start_millis: AT })),
     });
     const { data } = parse(file);
     expect(namesOf(file)).toEqual(['Leo 2', 'Emma 1']);
@@ -147,6 +154,9 @@ describe('Baby Connect', () => {
 
   // prettier-ignore
   records('babyconnect', (row: string) => fileOf(`3/5/24 10:00\u202FAM,${row}`), [
+    [',,Nursing,,,Emma nursed (9min right)', '9min feed method=breast rightSeconds=540'],
+    [',,Nursing,,,"Emma nursed (14min right, 17min left)"', '31min feed method=breast leftSeconds=1020 rightSeconds=840'],
+    [',,Height,1.75,ft', 'growth lengthMm=533'],
     [',,Nursing,,,"Emma nursed 1h 5m left, 10m right"', '75min feed method=breast leftSeconds=3900 rightSeconds=600'],
     ['3/5/24 10:20,"12,5",Nursing', '20min feed method=breast leftSeconds=750'],
     [',,Bottle,4,Formula,Emma drank 4 oz', 'feed method=bottle formulaMl=118'],
@@ -179,9 +189,17 @@ describe('Baby Connect', () => {
       ['1/2/24 9:00', '13/2/24 9:00', '2/13/24 9:00'],
       ['2024-01-02 09:00', '2024-02-13 09:00'],
     ],
+    [
+      ['3/9/24 9:00', '4/11/24 9:00'],
+      ['2024-03-09 09:00', '2024-04-11 09:00'],
+    ],
+    [
+      ['3/5/24 9:00', '9/5/24 9:00', '11/5/24 9:00'],
+      ['2024-05-03 09:00', '2024-05-09 09:00', '2024-05-11 09:00'],
+    ],
     [['2/30/24 9:00', '2/29/23 9:00', '2/28/24 24:00', '2/28/24 9:60', '2/29/24 9:00'], ['2024-02-29 09:00']],
   ])('reads the days of %j in one order, and none that is impossible', (times, starts) => {
-    expect(startsOf(fileOf(...times.map((time) => `${time},,,Sleep`)))).toEqual(starts);
+    expect(startsOf(fileOf(...times.map((time) => `${time},,,Diaper`)))).toEqual(starts);
   });
 
   test('takes the order of day and month from an end too', () => {
@@ -193,10 +211,10 @@ describe('Baby Connect', () => {
   });
 
   test('finds the name in a sentence, and keeps its ids', () => {
-    const { data } = parse(fileOf('3/5/24 10:00,,,Sleep,,,Emma Rose slept'));
+    const { data } = parse(fileOf('3/5/24 10:00,3/5/24 11:00,,Sleep,,,Emma Rose slept'));
     expect([data.profile.name, data.entries[0]?.id]).toEqual([
       'Emma Rose',
-      '2808e8c5-fa34-4273-b206-9241382c885b',
+      '634ff319-7ef9-42cb-abfd-cca5d87c20e3',
     ]);
   });
 });
@@ -323,7 +341,7 @@ describe('Baby Tracker (Nighp)', () => {
     [['diaper', { Status: 'Mixed' }], 'diaper wet dirty'],
     [['diaper', { Status: 'Leak' }], 'skipped 1 diaper'],
     [['sleep', { 'Duration (min)': 45 }], '45min sleep'],
-    [['sleep', { 'Duration (min)': -45 }], 'sleep'],
+    [['sleep', { 'Duration (min)': -45 }], 'skipped 1 sleep'],
     [['growth', { 'Length (in)': 21, 'Weight (kg)': 4.2, 'Head size (cm)': 38 }], 'growth weightG=4200 lengthMm=533 headMm=380'],
     [['medication', { 'Medication name': 'Iron', Amount: 1, Unit: 'ml' }], 'health customMedicines=Iron only=medicine doses={"Iron":"1 ml"}'],
     [['pump', { 'Left amount (oz)': 0, 'Total amount': 3, 'Total duration': 10 }], '10min pump mode=total totalMl=89'],
@@ -335,7 +353,7 @@ describe('Baby Tracker (Nighp)', () => {
 
   test('reads all files in the order of day and month that one of them shows', () => {
     const file = zipOf({
-      'Emma_sleep.csv': 'Time\n5/3/2024 8:05 PM',
+      'Emma_diaper.csv': 'Time,Status\n5/3/2024 8:05 PM,Wet',
       'Emma_nursing.csv': 'Time\n14/3/2024 20:05',
     });
     expect(startsOf(file)).toEqual(['2024-03-05 20:05', '2024-03-14 20:05']);
@@ -359,6 +377,7 @@ describe('Huckleberry', () => {
   // prettier-ignore
   records('huckleberry', (row: string[]) => fileOf(row), [
     [['Sleep', '2024-03-05 11:30'], '90min sleep'],
+    [['Sleep', ''], 'skipped 1 Sleep'],
     [['Feed', ',,Breast Milk,Bottle,4 oz'], 'feed method=bottle breastMilkMl=118'],
     [['Feed', ',,0:15L,Breast,0:10R'], '25min feed method=breast leftSeconds=900 rightSeconds=600 firstSide=left lastSide=right'],
     [['Feed', ',,00:10R,Breast,00:15L'], '25min feed method=breast leftSeconds=900 rightSeconds=600'],
@@ -429,6 +448,7 @@ describe('PiyoLog', () => {
     ['10:00   Pumped 3.2oz', 'pump mode=total totalMl=95'],
     ['11:30   Wake-up (1h 30m)', '90min sleep'],
     ['10:00   Sleep', ''],
+    ['10:00   Wake-up ( ! )', 'skipped 1 Wake-up'],
     ['10:00   Temperature 99.5 F', 'health only=symptoms temperatureC=37.5'],
     ['10:00   Weight 5.2kg', 'growth weightG=5200'],
     ['10:00   Height 21.5inches', 'growth lengthMm=546'],

@@ -15,6 +15,7 @@ import { utf8, withoutBom } from './files/utf8';
 import { isZip, unzip, type ZipMembers } from './files/zip';
 import type { ImportSource } from './import-sources';
 import type { ImportResult } from './records/import-result';
+import type { Lifetime } from './records/times';
 
 /** The message of the error for a file that is none of the exports; any other means that it can't be read. */
 export const NOT_RECOGNIZED = 'not-recognized';
@@ -35,18 +36,24 @@ const TEXT_FORMATS = [
   { source: 'huckleberry', fits: isHuckleberryCsv, parse: parseHuckleberryCsv },
 ] as const;
 
+/** What helps to read a file besides its bytes. */
+interface Hints {
+  milestoneTitle: MilestoneTitle;
+  life: Lifetime;
+}
+
 /** Finds out which app a file is from, and reads it: whole, or not at all. */
-export function* parseImportFile(bytes: Uint8Array, milestoneTitle: MilestoneTitle): Work<ParsedFile> {
+export function* parseImportFile(bytes: Uint8Array, hints: Hints): Work<ParsedFile> {
   if (isSqlite(bytes)) {
     const file = yield* recognizing(openSqlite(bytes));
     if (!isBabyDaybookDb(file)) throw new Error(NOT_RECOGNIZED);
     return { source: 'babydaybook', data: yield* parseBabyDaybook(file) };
   }
-  if (isZip(bytes)) return yield* parseArchive(yield* recognizing(unzip(bytes)), milestoneTitle);
-  return yield* parseText(yield* utf8(bytes), milestoneTitle);
+  if (isZip(bytes)) return yield* parseArchive(yield* recognizing(unzip(bytes)), hints);
+  return yield* parseText(yield* utf8(bytes), hints);
 }
 
-function* parseArchive(members: ZipMembers, milestoneTitle: MilestoneTitle): Work<ParsedFile> {
+function* parseArchive(members: ZipMembers, hints: Hints): Work<ParsedFile> {
   const names = [...members.keys()];
   const tables = names.filter((name) => /\.csv$/i.test(name));
   const texts = new Map<string, string>();
@@ -59,15 +66,15 @@ function* parseArchive(members: ZipMembers, milestoneTitle: MilestoneTitle): Wor
 
   if (isNighpZip(names)) {
     for (const name of tables) yield* textOf(name);
-    return { source: 'nighp', data: yield* parseNighpFiles(texts) };
+    return { source: 'nighp', data: yield* parseNighpFiles(texts, hints.life) };
   }
   const records = yield* textOf(tables.find((name) => /_Records\.csv$/i.test(name)));
   if (isEasyBabyCsv(records)) return { source: 'easybaby', data: yield* parseEasyBabyCsv(records) };
   for (const name of tables) {
     const text = yield* textOf(name);
-    if (isDigeratiCsv(text)) return { source: 'digerati', data: yield* parseDigeratiCsv(text) };
+    if (isDigeratiCsv(text)) return { source: 'digerati', data: yield* parseDigeratiCsv(text, hints.life) };
   }
-  return yield* parseText(yield* textOf(names.find((name) => /\.json$/i.test(name))), milestoneTitle);
+  return yield* parseText(yield* textOf(names.find((name) => /\.json$/i.test(name))), hints);
 }
 
 function* memberText(members: ZipMembers, name: string): Work<string> {
@@ -75,10 +82,10 @@ function* memberText(members: ZipMembers, name: string): Work<string> {
   return read ? yield* utf8(yield* read()) : '';
 }
 
-function* parseText(content: string, milestoneTitle: MilestoneTitle): Work<ParsedFile> {
+function* parseText(content: string, { milestoneTitle, life }: Hints): Work<ParsedFile> {
   const text = withoutBom(content);
   const format = TEXT_FORMATS.find(({ fits }) => fits(text));
-  if (format) return { source: format.source, data: yield* format.parse(text) };
+  if (format) return { source: format.source, data: yield* format.parse(text, life) };
   return { source: 'nara', data: yield* recognizing(parseNaraCsv(text, milestoneTitle)) };
 }
 

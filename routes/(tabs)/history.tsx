@@ -1,3 +1,4 @@
+import { useLocalSearchParams } from 'expo-router';
 import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 
@@ -35,17 +36,28 @@ export default function HistoryScreen() {
   const { historyChart } = useSettings();
   const now = useNow(TICK);
   const today = startOfDay(new Date(now)).getTime();
-  const [selected, setSelected] = useState(today);
+  // None follows the calendar, also when the app stays open overnight.
+  const [chosen, setChosen] = useState<number | null>(null);
+  const selected = chosen ?? today;
   const [view, setView] = useState<(typeof VIEWS)[number]>('day');
   const [filter, setFilter] = useState<DayFilter>('all');
   const [picking, setPicking] = useState(false);
   const babyId = baby?.id ?? '';
+  const { today: asked } = useLocalSearchParams<{ today?: string }>();
+  const [answered, setAnswered] = useState(asked);
   const day = useDayEntries(babyId, selected);
   useToastObstacle(useTabBarHeight());
 
   const days = { firstDay: firstDayOf(baby, today), today, selected };
   const byWeeks = view === 'week' && historyChart === 'new';
   const pickDate = () => setPicking(true);
+  const setSelected = (start: number) => setChosen(start === today ? null : start);
+
+  // Whoever leads here from today's entries means today, whatever was looked at last.
+  if (asked && asked !== answered) {
+    setAnswered(asked);
+    openDay(today);
+  }
 
   function openDay(start: number) {
     setSelected(start);

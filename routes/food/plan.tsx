@@ -1,4 +1,3 @@
-import { router } from 'expo-router';
 import { useState } from 'react';
 import { View } from 'react-native';
 
@@ -17,6 +16,7 @@ import { ModalScreen } from '@/ui/frame/modal-screen';
 import { useToast } from '@/ui/frame/toast-context';
 import { useSavePress } from '@/ui/frame/use-save-press';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
+import { openScreen } from '@/ui/kit/open-screen';
 import { SkeletonCards } from '@/ui/kit/skeleton-cards';
 import { useMinute } from '@/ui/kit/use-minute';
 import { useTheme } from '@/ui/theme/theme-context';
@@ -56,7 +56,7 @@ export default function PlanScreen() {
       footer={
         <ChunkyButton
           label={t('plan.shopping')}
-          onPress={() => router.push({ pathname: '/food/shopping', params: { from: monday } })}
+          onPress={() => openScreen({ pathname: '/food/shopping', params: { from: monday } })}
         />
       }
     >

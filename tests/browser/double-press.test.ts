@@ -55,3 +55,17 @@ test('a double press counts once, and goes no further than what it closes', asyn
   }
   await phone.close();
 });
+
+test('a double press on an entry opens its editor once, on a busy phone too', async () => {
+  const phone = await openPhone();
+  const { page } = phone;
+  await firstStart(phone, {
+    entries: [{ kind: 'diaper', data: { wet: true, dirty: true, potty: true }, startedAt: phone.now() }],
+  });
+  for (const pace of PACES) {
+    await tapTwice(page, 'Potty', pace);
+    await button(page, 'Close').click();
+    await page.waitForURL(`${phone.address}/`);
+  }
+  await phone.close();
+});

@@ -55,7 +55,7 @@ test('in Spanish a milestone is matched and the birth is minded; a cut-off backu
   });
   const nara = csvOf([
     { Type: 'Milestone', ...row(1), '[Milestone] Milestone': title },
-    { Type: 'Sleep', ...row(30) },
+    { Type: 'Diaper', ...row(30) },
   ]);
 
   await phone.visit('/import');
@@ -72,13 +72,13 @@ test('in Spanish a milestone is matched and the birth is minded; a cut-off backu
   const firsts = await storedEntries(phone, 'firsts');
   assert.deepEqual(firsts[0]?.data, { title, milestone: 'm2_social_2' });
 
-  const sleeps = Array.from({ length: 2000 }, (_, uid) => ({
+  const baths = Array.from({ length: 2000 }, (_, uid) => ({
     uid: `${uid}`,
-    type: 'sleeping',
+    type: 'bath',
     start_millis: ago(phone, DAY + uid).getTime(),
   }));
   await phone.visit('/import');
-  await pickFile(page, 'Elegir archivo', daybookOf({ daily_actions: sleeps }).subarray(0, 8 * 4096));
+  await pickFile(page, 'Elegir archivo', daybookOf({ daily_actions: baths }).subarray(0, 8 * 4096));
   await page
     .getByRole('alert')
     .getByText(/leer el archivo/)

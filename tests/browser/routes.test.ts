@@ -54,3 +54,18 @@ describe('every address opens a whole screen', { concurrency: PHONES }, () => {
     });
   }
 });
+
+/** Without `/entry`, whose flow is the welcome's. A reminder or a bookmark may outlive the last profile. */
+const ABOUT_A_BABY = [
+  ...['/album', '/baby', '/brushing', '/celebrate', '/checkups', '/food/plan', '/growth'],
+  ...['/import', '/medical', '/milestones', '/report'],
+];
+
+test('whatever is about a baby leads to the welcome while there is none', async () => {
+  const phone = await openPhone();
+  for (const address of ABOUT_A_BABY) {
+    await phone.visit(address);
+    await phone.page.waitForURL(`${phone.address}/welcome`);
+  }
+  await phone.close();
+});

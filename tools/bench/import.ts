@@ -58,7 +58,9 @@ async function measure(name: string, file: Uint8Array, text: string) {
       last = performance.now();
     };
     const watch = setInterval(note);
-    const { data } = await inSlices(parseImportFile(file, String));
+    const { data } = await inSlices(
+      parseImportFile(file, { milestoneTitle: String, life: { from: new Date(0), to: new Date() } }),
+    );
     note();
     clearInterval(watch);
     if (data.entries.length !== ROWS) throw new Error(`${name}: ${data.entries.length} entries`);

@@ -1,4 +1,3 @@
-import { router } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 
 import { calendarText } from '@/data/time/calendar-text';
@@ -8,6 +7,7 @@ import { shownName } from '@/platform/screen/shown-name';
 import { AppText } from '@/ui/kit/app-text';
 import { Icon } from '@/ui/kit/icon';
 import { IconBubble } from '@/ui/kit/icon-bubble';
+import { openScreen } from '@/ui/kit/open-screen';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { celebrationTexts } from '../card/celebration-texts';
@@ -32,7 +32,7 @@ export function PastRow({ past: { kind, value, date }, name }: { past: PastCeleb
     <Pressable
       role="button"
       {...shownName(title, day)}
-      onPress={() => router.push({ pathname: '/celebrate', params: address })}
+      onPress={() => openScreen({ pathname: '/celebrate', params: address })}
       style={({ pressed }) => [styles.row, look, pressed && { transform: [{ scale: motion.pressScale }] }]}
     >
       <IconBubble name={LOOKS[kind].icon} palette={palette} size="lg" onColor />

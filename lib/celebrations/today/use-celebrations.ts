@@ -1,4 +1,3 @@
-import { router } from 'expo-router';
 import { useEffect, useEffectEvent } from 'react';
 
 import { useData } from '@/data/diary/data-context';
@@ -6,6 +5,7 @@ import { useTranslation } from '@/i18n/i18n';
 import { takeTurns } from '@/platform/runtime/take-turns';
 import { useScreenFocus } from '@/platform/screen/screen-focus';
 import { useScreenFocused } from '@/ui/frame/use-screen-focused';
+import { openScreen } from '@/ui/kit/open-screen';
 import { isNight } from '@/ui/theme/night';
 import { useThemeContext } from '@/ui/theme/theme-context';
 
@@ -36,7 +36,7 @@ export function useCelebrations(): void {
     const { celebration, icon } = await checkToday(db.background, baby, look);
     setIconOfTheDay(icon);
     if (!celebration || !isWanted() || !isFocused()) return;
-    router.push({ pathname: '/celebrate', params: { ...celebration, baby: baby.id } });
+    openScreen({ pathname: '/celebrate', params: { ...celebration, baby: baby.id } });
   });
 
   useEffect(() => {

@@ -1,4 +1,3 @@
-import { router } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 
 import { formatDayLabel } from '@/data/time/format-time';
@@ -11,6 +10,7 @@ import { type Translate, useTranslation } from '@/i18n/i18n';
 import { AppText } from '@/ui/kit/app-text';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { Icon } from '@/ui/kit/icon';
+import { openScreen } from '@/ui/kit/open-screen';
 import { useTheme } from '@/ui/theme/theme-context';
 
 /** How an allergen went, or the food to introduce it with. */
@@ -46,7 +46,7 @@ export function AllergenRow({ state, food }: { state: AllergenState; food: FoodD
           background={allergen.base}
           foreground={allergen.on}
           depthColor={allergen.depth}
-          onPress={() => router.push({ pathname: '/food/menu', params: { add: suitable.id } })}
+          onPress={() => openScreen({ pathname: '/food/menu', params: { add: suitable.id } })}
         />
       )}
       {!state.introduced && !suitable && later && <StatusPill status="notYet" compact />}

@@ -1,5 +1,5 @@
-import { router } from 'expo-router';
+import { openScreen } from '@/ui/kit/open-screen';
 
 export function openFood(id: string): void {
-  router.push({ pathname: '/food/[id]', params: { id } });
+  openScreen({ pathname: '/food/[id]', params: { id } });
 }

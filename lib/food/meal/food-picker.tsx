@@ -1,4 +1,3 @@
-import { router } from 'expo-router';
 import { useState } from 'react';
 import { View } from 'react-native';
 
@@ -12,6 +11,7 @@ import { FieldGroup } from '@/ui/form/field-group';
 import { SearchBar } from '@/ui/form/search-bar';
 import { SwitchRow } from '@/ui/form/switch-row';
 import { AppText } from '@/ui/kit/app-text';
+import { openScreen } from '@/ui/kit/open-screen';
 import { SkeletonRows } from '@/ui/kit/skeleton-rows';
 import { WrapRow } from '@/ui/kit/wrap-row';
 import { useTheme } from '@/ui/theme/theme-context';
@@ -75,7 +75,7 @@ function SearchResults({ wanted, offered, selected, onToggle }: SearchResultsPro
           <Chip
             label={t('food.menu.addNew', { name: wanted })}
             icon="plus"
-            onPress={() => router.push({ pathname: '/food/edit', params: { name: wanted } })}
+            onPress={() => openScreen({ pathname: '/food/edit', params: { name: wanted } })}
           />
         )}
       </WrapRow>

@@ -1,4 +1,3 @@
-import { router } from 'expo-router';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -15,6 +14,7 @@ import { Card } from '@/ui/kit/card';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { Icon } from '@/ui/kit/icon';
 import { IconButton } from '@/ui/kit/icon-button';
+import { openScreen } from '@/ui/kit/open-screen';
 import { useTheme } from '@/ui/theme/theme-context';
 
 const TODAY_BORDER = 2;
@@ -55,7 +55,7 @@ export function PlanDay({ day, isToday, children }: PlanDayProps) {
             hitSlop={space.xs}
             color={feed.on}
             background={feed.soft}
-            onPress={() => router.push({ pathname: '/food/plan-edit', params: { day } })}
+            onPress={() => openScreen({ pathname: '/food/plan-edit', params: { day } })}
           />
         )}
       </View>
@@ -85,7 +85,7 @@ export function PlanRow({ plan, foods, onGive }: PlanRowProps) {
         role="button"
         aria-label={meal}
         aria-valuetext={names}
-        onPress={() => router.push({ pathname: '/food/plan-edit', params: { id: plan.id } })}
+        onPress={() => openScreen({ pathname: '/food/plan-edit', params: { id: plan.id } })}
         style={({ pressed }) => [styles.meal, { minHeight: minTouch }, pressed && styles.pressed]}
       >
         <AppText variant="caption" color={feed.onMuted}>

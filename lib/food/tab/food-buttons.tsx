@@ -1,10 +1,10 @@
-import { router } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
 import { AppText } from '@/ui/kit/app-text';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { Icon } from '@/ui/kit/icon';
+import { openScreen } from '@/ui/kit/open-screen';
 import { useTheme } from '@/ui/theme/theme-context';
 
 /** They float above the tab bar, where the thumb is. */
@@ -16,14 +16,14 @@ export function FoodButtons() {
     <View style={[styles.row, { left: space.md, right: space.md, bottom: space.md, gap: space.sm }]}>
       <ChunkyButton
         label={t('food.prepareMeal')}
-        onPress={() => router.push('/food/menu')}
+        onPress={() => openScreen('/food/menu')}
         style={styles.wide}
       />
       <ChunkyButton
         background={feed.base}
         depthColor={feed.depth}
         accessibilityLabel={t('food.addFood')}
-        onPress={() => router.push('/food/edit')}
+        onPress={() => openScreen('/food/edit')}
       >
         <Icon name="plus" size="sm" color={feed.on} />
         <AppText variant="tag" color={feed.on}>

@@ -1,8 +1,8 @@
-import { router } from 'expo-router';
 import { useWindowDimensions } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
 import { AppText } from '@/ui/kit/app-text';
+import { openScreen } from '@/ui/kit/open-screen';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { HintRow } from '../hint-row';
@@ -23,7 +23,7 @@ export function DiscoverTip({ group, step, onDismiss }: DiscoverTipProps) {
   const title = t(`discover.steps.${step.id}.title`);
 
   function open() {
-    router.push(step.href);
+    openScreen(step.href);
     openDiscoverTour(step.id);
   }
 

@@ -1,4 +1,3 @@
-import { router } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
@@ -7,6 +6,7 @@ import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
 import { Icon } from '@/ui/kit/icon';
 import { IconBubble } from '@/ui/kit/icon-bubble';
+import { openScreen } from '@/ui/kit/open-screen';
 import type { ActivityPalette } from '@/ui/theme/theme';
 import { useTheme } from '@/ui/theme/theme-context';
 
@@ -58,7 +58,7 @@ function StepRow({ step, palette, visited }: StepRowProps) {
           role="button"
           aria-label={`${action}: ${title}`}
           hitSlop={LINK_REACH}
-          onPress={() => router.push(step.href)}
+          onPress={() => openScreen(step.href)}
           style={({ pressed }) => [
             styles.link,
             { gap: space.xs, paddingTop: space.sm },

@@ -1,10 +1,9 @@
-import { router } from 'expo-router';
-
 import { useData } from '@/data/diary/data-context';
 import { usePreference, writePreference } from '@/data/diary/preferences';
 import { dayKey } from '@/data/time/dates';
 import { useTranslation } from '@/i18n/i18n';
 import { AppText } from '@/ui/kit/app-text';
+import { openScreen } from '@/ui/kit/open-screen';
 import { useMinute } from '@/ui/kit/use-minute';
 import { isNight } from '@/ui/theme/night';
 import { useThemeContext } from '@/ui/theme/theme-context';
@@ -40,7 +39,7 @@ export function TipCard({ busy }: { busy: boolean }) {
       label={`${t('tips.today')}: ${title}`}
       hint={text}
       dismissLabel={t('tips.dismiss')}
-      onPress={() => router.push('/tips')}
+      onPress={() => openScreen('/tips')}
       onDismiss={() => void writePreference(HIDDEN_DAY, today)}
     >
       <AppText variant="bodyBold" color={palette.on}>

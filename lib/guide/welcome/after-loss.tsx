@@ -1,4 +1,3 @@
-import { router } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
@@ -11,6 +10,7 @@ import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { IconBubble } from '@/ui/kit/icon-bubble';
+import { openScreen } from '@/ui/kit/open-screen';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { StepTitle } from './step-title';
@@ -37,13 +37,13 @@ export function AfterLoss({ kept, onBegin }: AfterLossProps) {
               <ChunkyButton
                 variant="secondary"
                 label={t('sync.sectionTitle')}
-                onPress={() => router.push('/family')}
+                onPress={() => openScreen('/family')}
               />
             ) : (
               <ChunkyButton
                 variant="secondary"
                 label={t('welcome.haveAccount')}
-                onPress={() => router.push({ pathname: '/auth', params: { mode: 'signIn' } })}
+                onPress={() => openScreen({ pathname: '/auth', params: { mode: 'signIn' } })}
               />
             )}
           </View>

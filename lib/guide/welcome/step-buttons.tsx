@@ -1,8 +1,8 @@
-import { router } from 'expo-router';
 import { View } from 'react-native';
 
 import { type Translate, useTranslation } from '@/i18n/i18n';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
+import { openScreen } from '@/ui/kit/open-screen';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import type { Finish } from './use-finish';
@@ -24,7 +24,7 @@ export function StepButtons({ welcome, ending }: { welcome: Welcome; ending: Fin
         <ChunkyButton
           variant="secondary"
           label={t('welcome.haveAccount')}
-          onPress={() => router.push({ pathname: '/auth', params: { mode: 'signIn' } })}
+          onPress={() => openScreen({ pathname: '/auth', params: { mode: 'signIn' } })}
         />
       )}
     </View>
@@ -62,7 +62,7 @@ function mainButton(welcome: Welcome, ending: Finish, t: Translate): MainButton 
 }
 
 function confirmSituation({ answers: { situation }, answer, next }: Welcome): void {
-  if (situation === 'join') return router.push('/auth');
+  if (situation === 'join') return openScreen('/auth');
   answer({ both: situation === 'both' });
   next();
 }

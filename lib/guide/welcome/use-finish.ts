@@ -7,6 +7,7 @@ import { useSettings } from '@/settings/settings';
 import { useToast } from '@/ui/frame/toast-context';
 import { useOneAtATime } from '@/ui/frame/use-one-at-a-time';
 
+import { openScreen } from '@/ui/kit/open-screen';
 import { type Described, finishWelcome } from './finish-welcome';
 import type { Welcome } from './use-welcome';
 import { defaultFeedAnswer } from './welcome-rules';
@@ -44,7 +45,7 @@ export function useFinish({ answers, babyForm, pregnancyForm, age, go }: Welcome
     if (answers.both && !pregnancy) return go('pregDate');
     const feed = answers.feed ?? defaultFeedAnswer(age);
     await create({ baby: { values, goals: answers.goals, feed }, pregnancy });
-    if (answers.family) router.push('/family');
+    if (answers.family) openScreen('/family');
   }
 
   async function finishPregnancy() {

@@ -1,4 +1,3 @@
-import { router } from 'expo-router';
 import { useEffect, useEffectEvent } from 'react';
 import { AppState } from 'react-native';
 
@@ -8,6 +7,7 @@ import { shareIntent } from '@/platform/share/share-intent';
 import { useSettings } from '@/settings/settings';
 import { useToast } from '@/ui/frame/toast-context';
 
+import { openScreen } from '@/ui/kit/open-screen';
 import { takeCopiedAppointment } from './copied-appointment';
 
 /** Takes in a clinic's message that was shared with the app or copied. Mounted once, under the toasts. */
@@ -62,5 +62,5 @@ function onForeground(listener: () => unknown) {
 }
 
 function openAppointment(text: string): void {
-  router.push({ pathname: '/appointment', params: { text } });
+  openScreen({ pathname: '/appointment', params: { text } });
 }

@@ -1,4 +1,3 @@
-import { router } from 'expo-router';
 import { useState } from 'react';
 
 import { useData } from '@/data/diary/data-context';
@@ -10,6 +9,7 @@ import { useToast } from '@/ui/frame/toast-context';
 import { useAttempt } from '@/ui/frame/use-attempt';
 import { useSavePress } from '@/ui/frame/use-save-press';
 
+import { openScreen } from '@/ui/kit/open-screen';
 import { possibleDays, type ScheduleItem } from './schedule';
 import { recordOf } from './timeline';
 
@@ -34,7 +34,7 @@ export function useTickOff({ id: babyId, birthDate }: Baby) {
   function tickOff(item: ScheduleItem) {
     const now = new Date();
     const { first } = possibleDays(item, birthDate, now);
-    if (item.done) return router.push({ pathname: '/entry/health', params: { id: item.done.id } });
+    if (item.done) return openScreen({ pathname: '/entry/health', params: { id: item.done.id } });
     if (item.status === 'overdue') return setAsked(item);
     if (first <= now) return log(item, now);
     showToast(t('checkups.tooEarly', { date: calendarText(first, 'dayMonthYear', language) }));

@@ -1,4 +1,3 @@
-import { router } from 'expo-router';
 import { Image, StyleSheet, View } from 'react-native';
 
 import { describeEntry } from '@/data/entry/describe-entry';
@@ -12,6 +11,7 @@ import { useSettings } from '@/settings/settings';
 import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
 import { IconBubble } from '@/ui/kit/icon-bubble';
+import { openScreen } from '@/ui/kit/open-screen';
 import { useTheme } from '@/ui/theme/theme-context';
 
 const THUMBNAIL = 96;
@@ -32,7 +32,7 @@ export function FirstCard({ entry, birthDate, files }: FirstCardProps) {
     <Card style={styles.card}>
       <Pressable
         role="button"
-        onPress={() => router.push({ pathname: '/entry/firsts', params: { id: entry.id } })}
+        onPress={() => openScreen({ pathname: '/entry/firsts', params: { id: entry.id } })}
         style={({ pressed }) => [styles.row, { gap: space.md, padding: space.md }, pressed && styles.pressed]}
       >
         <IconBubble name="firsts" palette={palette} />
@@ -63,7 +63,7 @@ function Thumbnails({ entryId, files }: { entryId: string; files: readonly strin
           role="button"
           aria-label={t('photos.view', { current: index + 1, total: files.length })}
           onPress={() =>
-            router.push({ pathname: '/photos', params: { entry: entryId, index: String(index) } })
+            openScreen({ pathname: '/photos', params: { entry: entryId, index: String(index) } })
           }
           style={styles.thumbnail}
         >

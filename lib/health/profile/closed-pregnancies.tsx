@@ -1,4 +1,3 @@
-import { router } from 'expo-router';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
@@ -11,6 +10,7 @@ import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { Icon } from '@/ui/kit/icon';
+import { openScreen } from '@/ui/kit/open-screen';
 import { PressRow } from '@/ui/kit/press-row';
 import { useTheme } from '@/ui/theme/theme-context';
 
@@ -24,7 +24,7 @@ export function ClosedPregnancies() {
 
   function askToDelete(id: string) {
     setVisible(false);
-    router.push({ pathname: '/pregnancy/delete', params: { id } });
+    openScreen({ pathname: '/pregnancy/delete', params: { id } });
   }
 
   if (profiles.length === 0) return null;

@@ -1,4 +1,3 @@
-import { router } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 
 import { useData } from '@/data/diary/data-context';
@@ -12,6 +11,7 @@ import { Card } from '@/ui/kit/card';
 import { Icon } from '@/ui/kit/icon';
 import { IconBubble } from '@/ui/kit/icon-bubble';
 import { IconButton } from '@/ui/kit/icon-button';
+import { openScreen } from '@/ui/kit/open-screen';
 import { useTheme } from '@/ui/theme/theme-context';
 
 interface ProfileCardProps {
@@ -66,7 +66,7 @@ export function ProfileCard({ baby, now, onChoose }: ProfileCardProps) {
           label={t('baby.edit')}
           size={minTouch}
           color={palette.on}
-          onPress={() => router.push(expected ? '/pregnancy/setup' : '/baby')}
+          onPress={() => openScreen(expected ? '/pregnancy/setup' : '/baby')}
         />
       )}
     </Card>

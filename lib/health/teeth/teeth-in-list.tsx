@@ -1,10 +1,9 @@
-import { router } from 'expo-router';
-
 import type { Entry } from '@/data/entry/entry';
 import { asHeading, calendarText } from '@/data/time/calendar-text';
 import { useTranslation } from '@/i18n/i18n';
 import { Card } from '@/ui/kit/card';
 import { Icon } from '@/ui/kit/icon';
+import { openScreen } from '@/ui/kit/open-screen';
 import { PressRow } from '@/ui/kit/press-row';
 import { RowText } from '@/ui/kit/row-text';
 import { useTheme } from '@/ui/theme/theme-context';
@@ -26,7 +25,7 @@ export function TeethInList({ teethIn }: { teethIn: ReadonlyMap<string, Entry<'f
         <PressRow
           key={tooth.key}
           role="button"
-          onPress={() => router.push({ pathname: '/entry/firsts', params: { id } })}
+          onPress={() => openScreen({ pathname: '/entry/firsts', params: { id } })}
           style={{ gap: space.sm }}
         >
           <RowText

@@ -1,4 +1,3 @@
-import { router } from 'expo-router';
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
 
@@ -23,6 +22,7 @@ import { ReadOnlyBanner } from '@/ui/frame/read-only-banner';
 import { useToastObstacle } from '@/ui/frame/toast-context';
 import { TopSafeArea } from '@/ui/frame/top-safe-area';
 import { useTabBarHeight } from '@/ui/frame/use-tab-bar-height';
+import { openScreen } from '@/ui/kit/open-screen';
 import { useMinute } from '@/ui/kit/use-minute';
 import { useTheme } from '@/ui/theme/theme-context';
 
@@ -122,7 +122,7 @@ export function BabyHome({ baby }: { baby: Baby }) {
             kinds={otherKind ? [...QUICK_LOG_KINDS, otherKind] : QUICK_LOG_KINDS}
             onQuickLog={quickLog}
             onOpenDetails={openEditor}
-            onAdd={() => router.push('/entry')}
+            onAdd={() => openScreen('/entry')}
           />
         )}
       </View>
@@ -174,7 +174,7 @@ function isEmpty({ lastSleep, lastFeed, today }: HomeDiary): boolean {
 }
 
 function openEditor(kind: BabyActivityKind): void {
-  router.push(`/entry/${kind}`);
+  openScreen(`/entry/${kind}`);
 }
 
 const styles = StyleSheet.create({

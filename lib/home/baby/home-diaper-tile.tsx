@@ -1,10 +1,9 @@
-import { router } from 'expo-router';
-
 import type { DaySummary } from '@/data/entry/day-summary';
 import type { Entry } from '@/data/entry/entry';
 import { formatAgo } from '@/data/time/format-time';
 import { useTranslation } from '@/i18n/i18n';
 
+import { openScreen } from '@/ui/kit/open-screen';
 import { HomeTile } from './home-tile';
 
 interface HomeDiaperTileProps {
@@ -26,7 +25,7 @@ export function HomeDiaperTile({ lastDiaper, today, now, readOnly }: HomeDiaperT
       value={diapers > 0 ? String(diapers) : '—'}
       caption={diapers > 0 ? t('home.wetDirty', { wet, dirty }) : t('home.noDiapersToday')}
       more={lastDiaper ? [t('home.lastDiaper', { ago: formatAgo(lastDiaper.startedAt, now) })] : []}
-      onPress={readOnly ? undefined : () => router.push('/entry/diaper')}
+      onPress={readOnly ? undefined : () => openScreen('/entry/diaper')}
     />
   );
 }

@@ -1,4 +1,3 @@
-import { router } from 'expo-router';
 import { View } from 'react-native';
 
 import type { DaySummary } from '@/data/entry/day-summary';
@@ -7,6 +6,7 @@ import { useTranslation } from '@/i18n/i18n';
 import { useSettings } from '@/settings/settings';
 import type { SideTimer } from '@/tracking/feed/combined-draft';
 
+import { openScreen } from '@/ui/kit/open-screen';
 import { feedTexts } from './home-feed-texts';
 import { FirstSleepTip } from './home-first-sleep-tip';
 import { HomeTile } from './home-tile';
@@ -30,7 +30,7 @@ export function HomeFeedTile({ babyName, lastFeed, sideTimer, today, now, readOn
       <HomeTile
         kind="feed"
         {...feedTexts(state, now, t, formatters)}
-        onPress={readOnly ? undefined : () => router.push('/entry/feed')}
+        onPress={readOnly ? undefined : () => openScreen('/entry/feed')}
       />
       {!readOnly && <FirstSleepTip above at="feed" name={babyName} sleeping={lastFeed !== null} />}
     </View>

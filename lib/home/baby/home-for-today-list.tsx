@@ -1,4 +1,3 @@
-import { router } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -17,6 +16,7 @@ import { useSettings } from '@/settings/settings';
 import { AppText } from '@/ui/kit/app-text';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { Icon } from '@/ui/kit/icon';
+import { openScreen } from '@/ui/kit/open-screen';
 import { tuckedStrip } from '@/ui/kit/tucked-strip';
 import { useTheme } from '@/ui/theme/theme-context';
 
@@ -87,7 +87,7 @@ function Row({ item, depth }: { item: ForTodayItem; depth: number }) {
   return (
     <Pressable
       role="button"
-      onPress={() => router.push(item.target)}
+      onPress={() => openScreen(item.target)}
       style={({ pressed }) => [styles.row, look, pressed && styles.pressed]}
     >
       <Icon name={item.icon} color={palette.on} />

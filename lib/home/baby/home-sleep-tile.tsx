@@ -1,10 +1,10 @@
-import { router } from 'expo-router';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import type { Entry } from '@/data/entry/entry';
 import { useTranslation } from '@/i18n/i18n';
 import { NextSleepLine } from '@/insights/next-sleep/next-sleep-line';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
+import { openScreen } from '@/ui/kit/open-screen';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { FirstSleepTip } from './home-first-sleep-tip';
@@ -44,7 +44,7 @@ export function HomeSleepTile({
       kind="sleep"
       {...sleepTexts(lastSleep, now, t)}
       onPress={
-        running ? () => router.push({ pathname: '/entry/sleep', params: { id: running.id } }) : undefined
+        running ? () => openScreen({ pathname: '/entry/sleep', params: { id: running.id } }) : undefined
       }
     >
       {lastSleep?.endedAt && <NextSleepLine now={now} color={palette.on} />}

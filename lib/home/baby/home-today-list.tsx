@@ -24,7 +24,7 @@ export function HomeTodayList({ entries, now }: { entries: readonly Entry[]; now
       {entries.length > SHOWN && (
         <Pressable
           role="link"
-          onPress={() => router.navigate('/history')}
+          onPress={() => router.navigate({ pathname: '/history', params: { today: String(Date.now()) } })}
           style={({ pressed }) => [styles.link, { minHeight: minTouch }, pressed && styles.pressed]}
         >
           <AppText variant="bodyBold" color={colors.primary}>

@@ -1,4 +1,3 @@
-import { router } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 
 import { useData } from '@/data/diary/data-context';
@@ -8,6 +7,7 @@ import { useTranslation } from '@/i18n/i18n';
 import { Pressable } from '@/platform/screen/pressable';
 import { HeaderButton, ProfileLine, ProfileSwitchButton } from '@/ui/frame/home-header';
 import { Mascot } from '@/ui/kit/mascot';
+import { openScreen } from '@/ui/kit/open-screen';
 import { useTheme } from '@/ui/theme/theme-context';
 
 interface ChildHeaderProps {
@@ -22,7 +22,7 @@ export function ChildHeader({ baby, now, actions }: ChildHeaderProps) {
   const { space } = useTheme();
   const { babies, readOnly } = useData();
   const editable = actions && !readOnly;
-  const edit = () => router.push('/baby');
+  const edit = () => openScreen('/baby');
   return (
     <View style={[styles.row, { gap: space.md }]}>
       <Mascot size={56} />

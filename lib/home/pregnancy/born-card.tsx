@@ -1,4 +1,3 @@
-import { router } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 
 import type { Baby } from '@/data/records/baby';
@@ -8,6 +7,7 @@ import { Card } from '@/ui/kit/card';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { Icon } from '@/ui/kit/icon';
 import { Mascot } from '@/ui/kit/mascot';
+import { openScreen } from '@/ui/kit/open-screen';
 import { useTheme } from '@/ui/theme/theme-context';
 
 const SPECKS = [
@@ -49,7 +49,7 @@ export function BornCard({ name, sex }: Pick<Baby, 'name' | 'sex'>) {
         background={colors.surface}
         foreground={palette.on}
         depthColor={palette.depth}
-        onPress={() => router.push('/pregnancy/born')}
+        onPress={() => openScreen('/pregnancy/born')}
         style={{ marginTop: space.xs }}
       />
     </Card>

@@ -18,6 +18,7 @@ import { Card } from '@/ui/kit/card';
 import { Enter } from '@/ui/kit/enter';
 import { Icon } from '@/ui/kit/icon';
 import { IconBubble } from '@/ui/kit/icon-bubble';
+import { openScreen } from '@/ui/kit/open-screen';
 import { RowText } from '@/ui/kit/row-text';
 import { TextButton } from '@/ui/kit/text-button';
 import { useMinute } from '@/ui/kit/use-minute';
@@ -82,7 +83,7 @@ function AlarmsCard() {
     <Pressable
       role="button"
       {...shownName(t('pregnancy.alarms.title'), t('pregnancy.alarms.summary'))}
-      onPress={() => router.push('/pregnancy/alarms')}
+      onPress={() => openScreen('/pregnancy/alarms')}
       style={({ pressed }) => pressed && styles.pressed}
     >
       <Card style={[styles.row, { gap: space.md, padding: space.md }]}>

@@ -1,4 +1,3 @@
-import { router } from 'expo-router';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { useData } from '@/data/diary/data-context';
@@ -21,6 +20,7 @@ import { BigNumber } from '@/ui/kit/big-number';
 import { Card } from '@/ui/kit/card';
 import { ColorRow } from '@/ui/kit/color-row';
 import { Mascot } from '@/ui/kit/mascot';
+import { openScreen } from '@/ui/kit/open-screen';
 import { ProgressBar } from '@/ui/kit/progress-bar';
 import { useMinute } from '@/ui/kit/use-minute';
 import { useTheme } from '@/ui/theme/theme-context';
@@ -74,7 +74,7 @@ function Header({ name, detail }: { name: string; detail: string }) {
   const { t } = useTranslation();
   const { space } = useTheme();
   const { babies, readOnly } = useData();
-  const edit = () => router.push('/pregnancy/setup');
+  const edit = () => openScreen('/pregnancy/setup');
   return (
     <View style={[styles.row, { gap: space.md }]}>
       <Mascot size={56} />

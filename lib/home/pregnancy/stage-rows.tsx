@@ -1,4 +1,3 @@
-import { router } from 'expo-router';
 import { StyleSheet } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
@@ -6,6 +5,7 @@ import { Pressable } from '@/platform/screen/pressable';
 import { AppText } from '@/ui/kit/app-text';
 import { Icon } from '@/ui/kit/icon';
 import { IconBubble } from '@/ui/kit/icon-bubble';
+import { openScreen } from '@/ui/kit/open-screen';
 import { useTheme } from '@/ui/theme/theme-context';
 import { TileGroup } from '@/ui/tiles/tile-group';
 
@@ -31,7 +31,7 @@ export function StageRows({ tools }: { tools: StageTool[] }) {
             key={title}
             role="button"
             aria-label={t(title)}
-            onPress={() => router.push(href)}
+            onPress={() => openScreen(href)}
             style={({ pressed }) => [
               styles.row,
               shape,

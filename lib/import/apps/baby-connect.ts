@@ -4,15 +4,16 @@ import * as make from '@/import/records/contents';
 import { emptyResult, type ImportResult } from '@/import/records/import-result';
 import { celsius, figureBefore, grams, millilitres, millimetres, numberIn } from '@/import/records/numbers';
 import { beginsWith, type Cells, readTable, rowKey, type Table } from '@/import/records/table';
-import { CLOCK, isSwapped, localTime, swap, type TimeParts } from '@/import/records/times';
+import { CLOCK, isSwapped, type Lifetime, localTime, swap, type TimeParts } from '@/import/records/times';
 import type { Work } from '@/platform/runtime/in-slices';
 
 const HEADER = 'Date and Time,End Time,Duration (min),Activity,Quantity,Extra data,Text';
 const [START, END] = ['Date and Time', 'End Time'];
 const TIME = new RegExp(`^(?<month>\\d{1,2})/(?<day>\\d{1,2})/(?<year>\\d{2,4})\\s+${CLOCK}`, 'i');
 const AFTER_NAME = /(?<=\S)\s+(?:nursed|drank|slept|had|ate|weight|temperature|height)\b/i;
-const LEFT = /(?<!\d)(?:(\d+)h\s*)?(\d+)m\s+left\b/i;
-const RIGHT = /(?<!\d)(?:(\d+)h\s*)?(\d+)m\s+right\b/i;
+/** Older exports write "9min". */
+const LEFT = /(?<!\d)(?:(\d+)h\s*)?(\d+)m(?:in)?\s+left\b/i;
+const RIGHT = /(?<!\d)(?:(\d+)h\s*)?(\d+)m(?:in)?\s+right\b/i;
 const OUNCES = /\boz\b/i;
 const ACTIVITIES: readonly [RegExp, Routine][] = [
   [/tummy/i, 'tummyTime'],
@@ -80,11 +81,11 @@ export function isBabyConnectCsv(text: string): boolean {
   return beginsWith(text, HEADER);
 }
 
-export function* parseBabyConnectCsv(source: string): Work<ImportResult> {
+export function* parseBabyConnectCsv(source: string, life: Lifetime): Work<ImportResult> {
   const table = yield* readTable(source);
   const { header, rows, cell } = table;
   if (!isBabyConnectCsv(header.join())) throw new Error('not-babyconnect');
-  const dayFirst = yield* isSwapped(timesIn(table), partsOf);
+  const dayFirst = yield* isSwapped(timesIn(table), partsOf, life);
   const timeOf = (cells: Cells, column: string) => localTime(swap(partsOf(cell(cells, column)), dayFirst));
   const result = emptyResult();
 
@@ -127,5 +128,5 @@ function sideSeconds(text: string, side: RegExp): number {
 }
 
 function length({ quantity, extra }: ConnectRow): number {
-  return millimetres(quantity, /in/i.test(extra));
+  return /ft/i.test(extra) ? millimetres(quantity * 12, true) : millimetres(quantity, /in/i.test(extra));
 }

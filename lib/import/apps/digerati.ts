@@ -13,7 +13,7 @@ import * as make from '@/import/records/contents';
 import { type ImportedBaby, type ImportResult, withBabies } from '@/import/records/import-result';
 import { grams, millilitres, millimetres, numberIn } from '@/import/records/numbers';
 import { beginsWith, type Cells, readTable, rowKey, type Table } from '@/import/records/table';
-import { CLOCK, isSwapped, localTime, swap, type TimeParts } from '@/import/records/times';
+import { CLOCK, isSwapped, type Lifetime, localTime, swap, type TimeParts } from '@/import/records/times';
 import type { Work } from '@/platform/runtime/in-slices';
 
 const HEADER = 'Date;Time;Name;Event;Duration;pause;Breast;Volume';
@@ -65,11 +65,11 @@ export function isDigeratiCsv(text: string): boolean {
   return beginsWith(text, HEADER);
 }
 
-export function* parseDigeratiCsv(text: string): Work<ImportResult> {
+export function* parseDigeratiCsv(text: string, life: Lifetime): Work<ImportResult> {
   const table = yield* readTable(text, ';');
   const { header, rows, cell } = table;
   if (!isDigeratiCsv(header.join(';'))) throw new Error('not-digerati');
-  const monthFirst = yield* isSwapped(rows, (cells) => yearLast(cell(cells, 'Date')));
+  const monthFirst = yield* isSwapped(rows, (cells) => yearLast(cell(cells, 'Date')), life);
   const rowOf = rowReader(table, monthFirst);
 
   const firstName = cell(rows.find((cells) => cell(cells, 'Name')) ?? [], 'Name');

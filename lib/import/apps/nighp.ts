@@ -17,7 +17,7 @@ import {
 } from '@/import/records/import-result';
 import { celsius, grams, millilitres, millimetres, numberIn } from '@/import/records/numbers';
 import { type Cells, readTable, rowKey, type Table } from '@/import/records/table';
-import { CLOCK, isSwapped, localTime, swap } from '@/import/records/times';
+import { CLOCK, isSwapped, type Lifetime, localTime, swap } from '@/import/records/times';
 import type { Work } from '@/platform/runtime/in-slices';
 
 const OWN_NAME = /(?:(?:^|\/)pump|_(?:nursing|diaper|sleep|formula))\.csv$/i;
@@ -97,13 +97,13 @@ export function isNighpZip(names: readonly string[]): boolean {
 }
 
 /** `files` are the archive's CSV texts by their names. */
-export function* parseNighpFiles(files: ReadonlyMap<string, string>): Work<ImportResult> {
+export function* parseNighpFiles(files: ReadonlyMap<string, string>, life: Lifetime): Work<ImportResult> {
   const members: Member[] = [];
   for (const [name, content] of files) {
     const kind = KIND.exec(name)?.[1]?.toLowerCase() ?? '';
     members.push({ name, kind, baby: babyOf(name), table: yield* readTable(content) });
   }
-  const dayFirst = yield* isSwapped(timesIn(members), (time) => TIME.exec(time)?.groups);
+  const dayFirst = yield* isSwapped(timesIn(members), (time) => TIME.exec(time)?.groups, life);
 
   const firstBaby = members.find(({ baby }) => baby)?.baby ?? '';
   const groups = yield* grouped(members, ({ baby }) => baby || firstBaby);

@@ -94,6 +94,8 @@ function take<R extends Row>(row: R, format: Format<R>, result: ImportResult): v
   const stated = rule.timed && row.end && row.end > startedAt ? row.end : null;
   const endedAt = stated ?? new Date(startedAt.getTime() + seconds * 1000);
   if (!isStorable(startedAt) || !isStorable(endedAt)) return skip(result);
+  // One without an end would split the time awake, and keep its place when a later file knows how long it was.
+  if (entry.kind === 'sleep' && endedAt <= startedAt) return skip(result, row.type);
 
   const id = uuidFromKey(format.idKey(row, rule.label));
   result.entries.push({ ...entry, id, startedAt, endedAt, note: note.trim() || null });

@@ -1,4 +1,5 @@
 /** Every date is taken apart by hand: the phone's `Date.parse` knows few forms, and lets 31 February pass. */
+import { startOfDay } from '@/data/time/dates';
 import type { Work } from '@/platform/runtime/in-slices';
 
 const MONTHS = ['jan', 'feb', 'mar', 'apr', 'may', 'jun', 'jul', 'aug', 'sep', 'oct', 'nov', 'dec'];
@@ -14,6 +15,12 @@ export const CLOCK = '(?<hour>\\d{1,2}):(?<minute>\\d\\d)(?::\\d\\d)?\\s*(?<half
 
 /** As they are written; a month may be an English name. */
 export type TimeParts = Partial<Record<'year' | 'month' | 'day' | 'hour' | 'minute' | 'half', string>>;
+
+/** When what a file tells can have happened: between the baby's birth and now. */
+export interface Lifetime {
+  from: Date;
+  to: Date;
+}
 
 export function isStorable(time: Date): boolean {
   return time.getTime() >= EARLIEST && time.getTime() <= LATEST;
@@ -54,22 +61,30 @@ export function epochTime(milliseconds: number): Date | null {
 
 /**
  * Whether a whole file has day and month the other way round from `partsOf`, as a phone of another country writes
- * them: a number above 12 shows it, and none shows the contrary.
+ * them: a number above 12 shows it, and none shows the contrary. Where all could be either, it is the order in which
+ * more of the days lie in the baby's life.
  */
 export function* isSwapped<Item>(
   items: Iterable<Item>,
   partsOf: (item: Item) => TimeParts | undefined,
+  { from, to }: Lifetime,
 ): Work<boolean> {
   const onlyADay = (one: number, other: number) => one > 12 && one <= 31 && other <= 12;
+  const fits = (parts: TimeParts | undefined) => {
+    const noon = localTime(parts && { ...parts, hour: '12', minute: '0', half: undefined });
+    return Number(noon !== null && noon >= startOfDay(from) && startOfDay(noon) <= to);
+  };
   let swapped = false;
+  let fitting = 0;
   for (const item of items) {
     const parts = partsOf(item);
     const [month, day] = [Number(parts?.month), Number(parts?.day)];
     if (onlyADay(day, month)) return false;
     swapped ||= onlyADay(month, day);
+    if (!swapped && day !== month) fitting += fits(parts) - fits(swap(parts, true));
     yield;
   }
-  return swapped;
+  return swapped || fitting < 0;
 }
 
 export function swap(parts: TimeParts | undefined, swapped: boolean): TimeParts | undefined {

@@ -63,10 +63,11 @@ interface ImportPreviewProps {
   /** Whose diary it would go into. */
   baby: Baby;
   beforeBirth: number;
+  inFuture: number;
 }
 
 /** What the file holds, and what should make a parent look twice. */
-export function ImportPreview({ data, baby, beforeBirth }: ImportPreviewProps) {
+export function ImportPreview({ data, baby, beforeBirth, inFuture }: ImportPreviewProps) {
   const { t, language } = useTranslation();
   const { space } = useTheme();
   const day = (date: Date | null) => (date ? calendarText(date, 'dayMonthYear', language) : '—');
@@ -91,6 +92,7 @@ export function ImportPreview({ data, baby, beforeBirth }: ImportPreviewProps) {
       })}
       {skipped !== '' && <Remark>{t('import.skipped', { types: skipped })}</Remark>}
       {beforeBirth > 0 && <Warning>{t('import.beforeBirth', { count: beforeBirth })}</Warning>}
+      {inFuture > 0 && <Warning>{t('import.inFuture', { count: inFuture })}</Warning>}
       {birthDate !== null && birthDate !== toDay(baby.birthDate) && (
         <Warning>{t('import.birthDiffers', { nara: birthDate, name: baby.name })}</Warning>
       )}

@@ -7,6 +7,7 @@ import { useTranslation } from '@/i18n/i18n';
 import { loadTable } from '@/i18n/tables';
 import { keyedFor } from '@/import/for-baby';
 import { NOT_RECOGNIZED, type ParsedFile, parseImportFile } from '@/import/parse-import-file';
+import type { Lifetime } from '@/import/records/times';
 import { pickFile, type PickedFile } from '@/platform/files/file-picker';
 import { inSlices } from '@/platform/runtime/in-slices';
 import { closeSheet } from '@/ui/frame/close-sheet';
@@ -20,7 +21,7 @@ const MOST_BYTES = 256 * 2 ** 20;
 type Outcome = { file?: ParsedFile; error?: 'import.notRecognized' | 'import.readError' };
 
 /** Picks and reads a file, and writes its entries. Closing the screen stops whatever hasn't reached the diary. */
-export function useImport(onRead: (file: ParsedFile) => void) {
+export function useImport(birthDate: Date | undefined, onRead: (file: ParsedFile) => void) {
   const { t } = useTranslation();
   const { write } = useData();
   const { showToast } = useToast();
@@ -40,7 +41,8 @@ export function useImport(onRead: (file: ParsedFile) => void) {
     const picked = await pickFile(FILE_TYPES, MOST_BYTES);
     if (!picked) return;
     setBusy('import.reading');
-    const read = await readFile(picked, open.current);
+    const life = { from: birthDate ?? new Date(0), to: new Date() };
+    const read = await readFile(picked, life, open.current);
     setOutcome(read);
     if (read.file) onRead(read.file);
   }
@@ -48,7 +50,7 @@ export function useImport(onRead: (file: ParsedFile) => void) {
   async function run(baby: Baby, entries: readonly ImportedEntry[]) {
     setBusy('import.importing');
     const keyed = await inSlices(keyedFor(baby, entries), open.current).catch(() => null);
-    if (!keyed) return;
+    if (!keyed) return showToast(t('import.stopped'));
     const count = await write((db) => importEntries(db, baby.id, keyed));
     showToast(t('import.done', { count, existing: entries.length - count }));
     if (!open.current?.aborted) closeSheet();
@@ -63,14 +65,18 @@ export function useImport(onRead: (file: ParsedFile) => void) {
   };
 }
 
-async function readFile(picked: PickedFile, signal: AbortSignal | undefined): Promise<Outcome> {
+async function readFile(
+  picked: PickedFile,
+  life: Lifetime,
+  signal: AbortSignal | undefined,
+): Promise<Outcome> {
   try {
     const bytes = await picked.bytes();
     // Other apps name their milestones in English, whatever the language of ours.
     const titles: Record<string, string> = (await loadTable('en')).milestones.items;
     return {
       file: await inSlices(
-        parseImportFile(bytes, (key) => titles[key] ?? key),
+        parseImportFile(bytes, { milestoneTitle: (key) => titles[key] ?? key, life }),
         signal,
       ),
     };

@@ -1,4 +1,3 @@
-import { router } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 
 import { asHeading, calendarText } from '@/data/time/calendar-text';
@@ -6,6 +5,7 @@ import { useTranslation } from '@/i18n/i18n';
 import { Pressable } from '@/platform/screen/pressable';
 import { AppText } from '@/ui/kit/app-text';
 import { IconButton } from '@/ui/kit/icon-button';
+import { openScreen } from '@/ui/kit/open-screen';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { agoOf } from './history-days';
@@ -53,7 +53,7 @@ export function DayHeader({ selected, today, shareable, onPickDate }: DayHeaderP
             {...button}
             icon="share"
             label={t('history.shareDay')}
-            onPress={() => router.push({ pathname: '/day-card', params: { day: String(selected) } })}
+            onPress={() => openScreen({ pathname: '/day-card', params: { day: String(selected) } })}
           />
         )}
         <IconButton {...button} icon="history" label={t('history.pickDate')} onPress={onPickDate} />

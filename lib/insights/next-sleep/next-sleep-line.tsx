@@ -1,4 +1,3 @@
-import { router } from 'expo-router';
 import { StyleSheet, useWindowDimensions } from 'react-native';
 
 import { formatClock } from '@/data/time/format-time';
@@ -6,6 +5,7 @@ import { useTranslation } from '@/i18n/i18n';
 import { Pressable } from '@/platform/screen/pressable';
 import { AppText } from '@/ui/kit/app-text';
 import { Icon } from '@/ui/kit/icon';
+import { openScreen } from '@/ui/kit/open-screen';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { useNextSleep } from './use-next-sleep';
@@ -31,7 +31,7 @@ export function NextSleepLine({ now, color }: { now: number; color: string }) {
       role="button"
       aria-label={text}
       hitSlop={{ top: space.sm }}
-      onPress={() => router.push('/next-sleep')}
+      onPress={() => openScreen('/next-sleep')}
       style={({ pressed }) => [styles.line, line, pressed && styles.pressed]}
     >
       <AppText variant="label" color={color} numberOfLines={Math.ceil(2 * fontScale)} style={styles.text}>

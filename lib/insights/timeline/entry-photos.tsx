@@ -1,10 +1,10 @@
-import { router } from 'expo-router';
 import { Image, StyleSheet, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
 import { photoUri } from '@/platform/files/photo-files';
 import { Pressable } from '@/platform/screen/pressable';
 import { AppText } from '@/ui/kit/app-text';
+import { openScreen } from '@/ui/kit/open-screen';
 import { useTheme } from '@/ui/theme/theme-context';
 
 const SHOWN = 3;
@@ -34,7 +34,7 @@ export function EntryPhotos({ entryId, files }: EntryPhotosProps) {
           role="button"
           aria-label={t('photos.view', { current: index + 1, total: files.length })}
           onPress={() =>
-            router.push({ pathname: '/photos', params: { entry: entryId, index: String(index) } })
+            openScreen({ pathname: '/photos', params: { entry: entryId, index: String(index) } })
           }
           style={[styles.frame, frame]}
         >

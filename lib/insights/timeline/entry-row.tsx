@@ -1,4 +1,4 @@
-import { type Href, router } from 'expo-router';
+import type { Href } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 
 import { describeEntry } from '@/data/entry/describe-entry';
@@ -11,6 +11,7 @@ import { useSettings } from '@/settings/settings';
 import { AppText } from '@/ui/kit/app-text';
 import { entryIconName } from '@/ui/kit/entry-icon-name';
 import { Icon } from '@/ui/kit/icon';
+import { openScreen } from '@/ui/kit/open-screen';
 import { TickingText } from '@/ui/kit/ticking-text';
 import { useTheme } from '@/ui/theme/theme-context';
 
@@ -37,7 +38,7 @@ export function EntryRow({ entry, photos }: EntryRowProps) {
       <Pressable
         role="button"
         disabled={!editor}
-        onPress={() => editor && router.push(editor)}
+        onPress={() => editor && openScreen(editor)}
         style={({ pressed }) => [{ padding: space.md }, pressed && styles.pressed]}
       >
         <View style={[styles.header, { gap: space.sm }]}>

@@ -1,4 +1,3 @@
-import { router } from 'expo-router';
 import { FlatList, StyleSheet, View } from 'react-native';
 
 import type { Baby } from '@/data/records/baby';
@@ -13,6 +12,7 @@ import { Bunting } from '@/studio/bunting/bunting';
 import { cycled } from '@/studio/drawings/lists';
 import type { RenderList } from '@/ui/frame/screen-body';
 import { AppText } from '@/ui/kit/app-text';
+import { openScreen } from '@/ui/kit/open-screen';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { SmallPhoto } from '../polaroid/small-photo';
@@ -110,7 +110,7 @@ function Tile({ print, size, tilt, k }: { print: Print; size: number; tilt: numb
     <Pressable
       role="button"
       aria-label={`${t(`activity.${kind}`)} · ${calendarText(takenAt, 'digits', language)}`}
-      onPress={() => router.push({ pathname: '/photos', params: { entry: entryId, index: String(index) } })}
+      onPress={() => openScreen({ pathname: '/photos', params: { entry: entryId, index: String(index) } })}
       style={({ pressed }) => [styles.tile, frame, pressed && styles.pressed]}
     >
       <SmallPhoto

@@ -1,5 +1,4 @@
 /** What the viewer has for the photos of a month only. */
-import { router } from 'expo-router';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { useData } from '@/data/diary/data-context';
@@ -13,6 +12,7 @@ import { AppText } from '@/ui/kit/app-text';
 import { Icon } from '@/ui/kit/icon';
 import { IconButton } from '@/ui/kit/icon-button';
 import type { IconName } from '@/ui/kit/icons';
+import { openScreen } from '@/ui/kit/open-screen';
 import { LARGE_TEXT } from '@/ui/theme/large-text';
 import { useTheme } from '@/ui/theme/theme-context';
 
@@ -49,7 +49,7 @@ export function MonthPills({ photo, isCover, celebration }: MonthPillsProps) {
   }
 
   function celebrate({ kind, value }: MonthCelebration) {
-    router.push({ pathname: '/celebrate', params: { kind, value: String(value) } });
+    openScreen({ pathname: '/celebrate', params: { kind, value: String(value) } });
   }
 
   return (

@@ -5,6 +5,7 @@ import type { ActivityKind, Entry } from '@/data/entry/entry';
 import { type LocalPhoto, spotOf } from '@/data/records/photo-series';
 import { useTranslation } from '@/i18n/i18n';
 import { IconLabelButton } from '@/studio/bar/icon-label-button';
+import { openScreen } from '@/ui/kit/open-screen';
 import { TextButton } from '@/ui/kit/text-button';
 import { useTheme } from '@/ui/theme/theme-context';
 
@@ -37,7 +38,7 @@ export function ViewerActions({ entry: shown, photo, framing, onFrame }: ViewerA
 
   if (entry && photo && spotOf(entry)) {
     const openStudio = (wishes?: { auto: string }) =>
-      router.push({ pathname: '/share-photo', params: { entry: entry.id, photo: photo.id, ...wishes } });
+      openScreen({ pathname: '/share-photo', params: { entry: entry.id, photo: photo.id, ...wishes } });
     return (
       <View>
         <View style={row}>

@@ -1,5 +1,4 @@
 /** What the monthly wall and the belly wall are both made of. */
-import { router } from 'expo-router';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -12,6 +11,7 @@ import { galleryAccent } from '@/studio/bunting/gallery';
 import { cycled, times } from '@/studio/drawings/lists';
 import { useScreenFocused } from '@/ui/frame/use-screen-focused';
 import { AppText } from '@/ui/kit/app-text';
+import { openScreen } from '@/ui/kit/open-screen';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { Polaroid, type PolaroidProps } from '../polaroid/polaroid';
@@ -67,7 +67,7 @@ export function WallLines({ shown, items, current, reached, printOf, onAdd }: Wa
   function hung(n: number, label: string): Omit<PolaroidProps, 'k'> {
     const item = items.find((other) => other.n === n);
     if (item?.cover) {
-      const onPress = () => router.push({ pathname: '/photos', params: { entry: item.entryId } });
+      const onPress = () => openScreen({ pathname: '/photos', params: { entry: item.entryId } });
       return { state: 'photo', uri: photoUri(item.cover), count: item.count, onPress };
     }
     if (n > reached) return { state: 'soon', accessibilityLabel: `${label} · ${t('monthly.soon')}` };

@@ -13,6 +13,7 @@ import { useErrorGuide } from '@/ui/frame/use-error-guide';
 import { useOneAtATime } from '@/ui/frame/use-one-at-a-time';
 import { AppText } from '@/ui/kit/app-text';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
+import { openScreen } from '@/ui/kit/open-screen';
 import { useNow } from '@/ui/kit/use-now';
 
 import { likedNames } from '../names/name-votes';
@@ -110,7 +111,7 @@ function useAnnounce(babyId: string) {
     const { weightG = 0, lengthMm = 0 } = measuresOf(first);
     setActiveBabyId(babyId);
     router.dismissTo('/');
-    router.push({ pathname: '/hello-baby', params: { weightG, lengthMm, others: names.slice(1).join('|') } });
+    openScreen({ pathname: '/hello-baby', params: { weightG, lengthMm, others: names.slice(1).join('|') } });
     const message =
       names.length > 1
         ? t('pregnancy.born.savedMany', { names: names.join(', ') })

@@ -1,4 +1,3 @@
-import { router } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -8,6 +7,7 @@ import { ModalScreen } from '@/ui/frame/modal-screen';
 import { SourceNote } from '@/ui/frame/source-note';
 import { AppText } from '@/ui/kit/app-text';
 import { IconBubble } from '@/ui/kit/icon-bubble';
+import { openScreen } from '@/ui/kit/open-screen';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { PressCard } from '../tools/press-card';
@@ -53,7 +53,7 @@ export function PartnerPage() {
             key={href}
             label={t(title)}
             background={colors.activity[kind].soft}
-            onPress={() => router.push(href)}
+            onPress={() => openScreen(href)}
             style={[styles.row, { gap: space.md }]}
           >
             <IconBubble name={icon} palette={colors.activity[kind]} onColor />

@@ -1,4 +1,3 @@
-import { router } from 'expo-router';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -13,6 +12,7 @@ import { Card } from '@/ui/kit/card';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { IconBubble } from '@/ui/kit/icon-bubble';
 import type { IconName } from '@/ui/kit/icons';
+import { openScreen } from '@/ui/kit/open-screen';
 import { TextButton } from '@/ui/kit/text-button';
 import { useTheme } from '@/ui/theme/theme-context';
 
@@ -71,12 +71,12 @@ function EditForm({ baby, role }: { baby: PregnancyProfile; role: PregnancyRole 
         <TextButton
           label={t('pregnancy.close.title')}
           color={colors.textMuted}
-          onPress={() => router.push('/pregnancy/close')}
+          onPress={() => openScreen('/pregnancy/close')}
         />
         <TextButton
           label={t('pregnancy.delete.title')}
           color={colors.textMuted}
-          onPress={() => router.push('/pregnancy/delete')}
+          onPress={() => openScreen('/pregnancy/delete')}
         />
       </View>
     </ModalScreen>

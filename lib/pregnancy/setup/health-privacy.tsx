@@ -1,4 +1,3 @@
-import { router } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
@@ -6,6 +5,7 @@ import { Pressable } from '@/platform/screen/pressable';
 import { AppText } from '@/ui/kit/app-text';
 import { Icon } from '@/ui/kit/icon';
 import { IconBubble } from '@/ui/kit/icon-bubble';
+import { openScreen } from '@/ui/kit/open-screen';
 import { RowText } from '@/ui/kit/row-text';
 import { useTheme } from '@/ui/theme/theme-context';
 
@@ -44,7 +44,7 @@ export function HealthPrivacy(props: HealthPrivacyProps) {
         role="link"
         aria-label={t('privacy.read')}
         hitSlop={LINK_REACH}
-        onPress={() => router.push('/privacy')}
+        onPress={() => openScreen('/privacy')}
         style={[styles.link, { marginLeft: bubbleSize.md + space.md, marginBottom: space.xs }]}
       >
         <AppText variant="caption" color={colors.primary} style={styles.underlined}>

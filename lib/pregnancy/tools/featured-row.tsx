@@ -1,10 +1,10 @@
-import { router } from 'expo-router';
 import { StyleSheet } from 'react-native';
 
 import { Pressable } from '@/platform/screen/pressable';
 import { shownName } from '@/platform/screen/shown-name';
 import { BigNumber } from '@/ui/kit/big-number';
 import { Card } from '@/ui/kit/card';
+import { openScreen } from '@/ui/kit/open-screen';
 import { ProgressBar } from '@/ui/kit/progress-bar';
 import { useTheme } from '@/ui/theme/theme-context';
 import { TileHead } from '@/ui/tiles/tile-head';
@@ -20,7 +20,7 @@ export function FeaturedRow({ kind, icon, title, hint, big, of, href }: ToolRow)
       role="button"
       {...shownName(title, hint)}
       aria-valuetext={big && of ? `${big}/${of}` : big}
-      onPress={() => router.push(href)}
+      onPress={() => openScreen(href)}
       style={({ pressed }) => pressed && styles.pressed}
     >
       <Card background={palette.soft} style={{ gap: space.md, paddingHorizontal: space.md }}>

@@ -1,4 +1,3 @@
-import { router } from 'expo-router';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import type { Trimester } from '@/data/pregnancy/pregnancy-calendar';
@@ -8,6 +7,7 @@ import { AppText } from '@/ui/kit/app-text';
 import { Icon } from '@/ui/kit/icon';
 import { IconBubble } from '@/ui/kit/icon-bubble';
 import type { IconName } from '@/ui/kit/icons';
+import { openScreen } from '@/ui/kit/open-screen';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import type { PregnancyRole } from '../record/pregnancy-role';
@@ -117,7 +117,7 @@ function AllWeeksCard({ week }: { week: number }) {
     <Pressable
       role="button"
       aria-label={t('pregnancy.home.allWeeks')}
-      onPress={() => router.push({ pathname: '/pregnancy/week', params: { week } })}
+      onPress={() => openScreen({ pathname: '/pregnancy/week', params: { week } })}
       style={({ pressed }) => [styles.last, card, pressed && styles.pressed]}
     >
       <Icon name="chevronRight" size="lg" color={colors.primary} />

@@ -1,10 +1,9 @@
-import { router } from 'expo-router';
-
 import { ACHIEVEMENTS, PREGNANCY_ACHIEVEMENTS } from '@/celebrations/achievements';
 import { MONTHS_MAX, YEARS_MAX } from '@/celebrations/past-celebrations';
 import { PREGNANCY_MOMENTS } from '@/celebrations/pregnancy-moments';
 import { type Translate, useTranslation } from '@/i18n/i18n';
 
+import { openScreen } from '@/ui/kit/open-screen';
 import { PreviewCard } from './preview-card';
 
 interface Preview {
@@ -19,7 +18,7 @@ export function CelebrationCards({ random }: { random: boolean }) {
 
   /** Without a key, so that nothing counts as celebrated. */
   const open = ({ kind, value }: Preview) =>
-    router.push({ pathname: '/celebrate', params: { kind, value, demo: random ? 'random' : '1' } });
+    openScreen({ pathname: '/celebrate', params: { kind, value, demo: random ? 'random' : '1' } });
 
   return previewsOf(t).map(({ title, previews }) => (
     <PreviewCard

@@ -2,6 +2,7 @@ import { router } from 'expo-router';
 
 import { useTranslation } from '@/i18n/i18n';
 
+import { openScreen } from '@/ui/kit/open-screen';
 import { PreviewCard } from './preview-card';
 
 /** A newborn of average size. */
@@ -13,11 +14,11 @@ export function ScreensCard() {
     <PreviewCard
       title={t('preview.screens')}
       buttons={[
-        { label: t('celebrate.achievements.title'), onPress: () => router.push('/achievements') },
+        { label: t('celebrate.achievements.title'), onPress: () => openScreen('/achievements') },
         { label: t('preview.home'), onPress: () => router.dismissTo('/') },
         {
           label: t('pregnancy.hello.kicker'),
-          onPress: () => router.push({ pathname: '/hello-baby', params: NEWBORN }),
+          onPress: () => openScreen({ pathname: '/hello-baby', params: NEWBORN }),
         },
       ]}
     />

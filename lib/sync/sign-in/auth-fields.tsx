@@ -5,6 +5,7 @@ import { useTranslation } from '@/i18n/i18n';
 import { TextField } from '@/ui/form/text-field';
 import { AppText } from '@/ui/kit/app-text';
 import { Mascot } from '@/ui/kit/mascot';
+import { openScreen } from '@/ui/kit/open-screen';
 import { TextLink } from '@/ui/kit/text-link';
 import { useTheme } from '@/ui/theme/theme-context';
 
@@ -52,11 +53,11 @@ export function AuthFields({ form, signingUp }: { form: AuthForm; signingUp: boo
           <View style={styles.otherWays}>
             <TextLink
               label={t('sync.forgotPassword')}
-              onPress={() => router.push({ pathname: '/forgot-password', params })}
+              onPress={() => openScreen({ pathname: '/forgot-password', params })}
             />
             <TextLink
               label={t('sync.code.link')}
-              onPress={() => router.push({ pathname: '/email-code', params })}
+              onPress={() => openScreen({ pathname: '/email-code', params })}
             />
           </View>
         )}

@@ -1,4 +1,3 @@
-import { router } from 'expo-router';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
@@ -6,6 +5,7 @@ import { BottomSheet } from '@/ui/form/bottom-sheet';
 import { AppText } from '@/ui/kit/app-text';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { IconBubble } from '@/ui/kit/icon-bubble';
+import { openScreen } from '@/ui/kit/open-screen';
 import { TextLink } from '@/ui/kit/text-link';
 import { useTheme } from '@/ui/theme/theme-context';
 
@@ -29,7 +29,7 @@ export function ConsentSheet({ visible, onClose, onAccept }: ConsentSheetProps) 
 
   function readPrivacy() {
     onClose();
-    router.push('/privacy');
+    openScreen('/privacy');
   }
 
   return (

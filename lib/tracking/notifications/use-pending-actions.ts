@@ -1,4 +1,3 @@
-import { router } from 'expo-router';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { AppState } from 'react-native';
 
@@ -8,6 +7,7 @@ import { askForEnd } from '@/editor/ask-for-end';
 import { useTranslation } from '@/i18n/i18n';
 import { useToast } from '@/ui/frame/toast-context';
 
+import { openScreen } from '@/ui/kit/open-screen';
 import { onNotificationAction } from './live-notification-bridge';
 import { processPendingActions } from './pending-actions';
 import { type AppliedAction, applyPendingActions } from './pending-actions-applier';
@@ -32,7 +32,7 @@ export function usePendingActions(): number {
     else {
       showToast(t('sleep.wokeAt', { time }), () => write(undo), {
         label: t('common.edit'),
-        onPress: () => router.push({ pathname: '/entry/sleep', params: { id } }),
+        onPress: () => openScreen({ pathname: '/entry/sleep', params: { id } }),
       });
     }
   }

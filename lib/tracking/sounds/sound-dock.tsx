@@ -1,4 +1,3 @@
-import { router } from 'expo-router';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { type Translate, useTranslation } from '@/i18n/i18n';
@@ -10,6 +9,7 @@ import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { Icon } from '@/ui/kit/icon';
 import { IconBubble } from '@/ui/kit/icon-bubble';
 import type { IconName } from '@/ui/kit/icons';
+import { openScreen } from '@/ui/kit/open-screen';
 import { tuckedStrip } from '@/ui/kit/tucked-strip';
 import { useNow } from '@/ui/kit/use-now';
 import { useTheme } from '@/ui/theme/theme-context';
@@ -48,7 +48,7 @@ export function SoundDock() {
       <Pressable
         role="button"
         {...spokenName(t('sounds.title'))}
-        onPress={() => router.push('/sounds')}
+        onPress={() => openScreen('/sounds')}
         style={({ pressed }) => [styles.main, { gap: space.sm }, pressed && styles.pressed]}
       >
         <Breathing active={active}>

@@ -1,4 +1,3 @@
-import { router } from 'expo-router';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -10,6 +9,7 @@ import type { IconName } from '@/ui/kit/icons';
 import { Mascot } from '@/ui/kit/mascot';
 import type { MascotMood } from '@/ui/kit/mascot-face';
 import { useTheme } from '@/ui/theme/theme-context';
+import { openScreen } from '../kit/open-screen';
 
 /** Whose diary it is, with the way to another one. */
 export function HomeHeader({ mood = 'happy', ...profile }: ProfileLineProps & { mood?: MascotMood }) {
@@ -52,9 +52,7 @@ export function ProfileSwitchButton() {
   const { t } = useTranslation();
   const { babies } = useData();
   if (babies.length < 2) return null;
-  return (
-    <HeaderButton icon="chevronDown" label={t('babies.switch')} onPress={() => router.push('/babies')} />
-  );
+  return <HeaderButton icon="chevronDown" label={t('babies.switch')} onPress={() => openScreen('/babies')} />;
 }
 
 /** The round button at the end of a tab's first line. */

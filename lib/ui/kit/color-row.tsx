@@ -1,4 +1,4 @@
-import { type Href, router } from 'expo-router';
+import type { Href } from 'expo-router';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { Pressable } from '@/platform/screen/pressable';
@@ -12,6 +12,7 @@ import { Card } from './card';
 import { Icon } from './icon';
 import { IconBubble } from './icon-bubble';
 import type { IconName } from './icons';
+import { openScreen } from './open-screen';
 
 interface ColorRowProps {
   kind: PaletteName;
@@ -35,7 +36,7 @@ export function ColorRow({ kind, icon, title, hint, big, of, href }: ColorRowPro
       role="button"
       {...shownName(title, hint)}
       aria-valuetext={big && of ? `${big}/${of}` : big}
-      onPress={() => router.push(href)}
+      onPress={() => openScreen(href)}
       style={({ pressed }) => pressed && styles.pressed}
     >
       <Card background={palette.base} style={[styles.row, { padding: space.md, gap: space.md }]}>

@@ -1,4 +1,4 @@
-import { type Href, router } from 'expo-router';
+import type { Href } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 
 import { shownName } from '@/platform/screen/shown-name';
@@ -7,6 +7,7 @@ import { useTheme } from '../theme/theme-context';
 import { AppText } from './app-text';
 import { Icon } from './icon';
 import type { IconName } from './icons';
+import { openScreen } from './open-screen';
 import { PressRow } from './press-row';
 import { RowText } from './row-text';
 
@@ -27,7 +28,7 @@ export function NavRow({ icon, title, hint, value, href }: NavRowProps) {
       role="button"
       {...shownName(title, hint)}
       aria-valuetext={value}
-      onPress={() => router.push(href)}
+      onPress={() => openScreen(href)}
       style={{ paddingVertical: space.sm }}
     >
       <Icon name={icon} size="lg" color={colors.primary} />

@@ -1,10 +1,11 @@
-import { type Href, router } from 'expo-router';
+import type { Href } from 'expo-router';
 import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
 import { Pressable } from '@/platform/screen/pressable';
 
 import { Card } from '../kit/card';
+import { openScreen } from '../kit/open-screen';
 import type { PaletteName } from '../theme/theme';
 import { useTheme } from '../theme/theme-context';
 
@@ -22,7 +23,7 @@ interface TileBaseProps {
 export function TileBase({ kind, href, label, value, style, children }: TileBaseProps) {
   const { colors, motion, radius, space } = useTheme();
   return (
-    <Pressable role="button" aria-label={label} aria-valuetext={value} onPress={() => router.push(href)}>
+    <Pressable role="button" aria-label={label} aria-valuetext={value} onPress={() => openScreen(href)}>
       {({ pressed }) => (
         <Card
           background={colors.activity[kind].base}
