@@ -1,7 +1,7 @@
 import { summarizeDay } from '@/data/entry/day-summary';
 import type { BreastFeedData, EntryContent } from '@/data/entry/entry';
 import { changeEntry } from '@/data/records/change-entry';
-import { createEntry, deleteEntry, getEntry, listEntriesOfDay, updateEntry } from '@/data/records/entries';
+import { createEntry, getEntry, listEntriesOfDay, updateEntry } from '@/data/records/entries';
 import { DAY, HOUR, MINUTE, startOfDay } from '@/data/time/dates';
 import { openDiary } from '@tests/open-diary';
 
@@ -10,7 +10,7 @@ import {
   findRunningBreastFeed,
   findRunningSleep,
   finishOvertakenFeeds,
-  restoreDeleted,
+  removeEntry,
   startBreastSide,
   toggleSleep,
 } from './timers';
@@ -120,9 +120,9 @@ test('Undo takes back its own change, and nothing that came after it', async () 
 test('a deleted sleep that ran comes back as over, when another has started since', async () => {
   const { db, babyId, logSleep } = await openTimers();
   const id = await logSleep(ago(60), null);
-  await deleteEntry(db, id);
+  const undo = await removeEntry(db, { id, babyId, kind: 'sleep' });
   const next = await toggleSleep(db, babyId, null, ago(5));
-  await restoreDeleted(db, id);
+  await undo(db);
   expect(await getEntry(db, id)).toMatchObject({ endedAt: ago(5) });
   expect(await findRunningSleep(db, babyId)).toMatchObject({ id: next!.id });
 });

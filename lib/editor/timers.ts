@@ -19,6 +19,8 @@ import { changeRows } from '@/data/records/write-row';
 import { justAfter, later, latestNow } from '@/data/time/dates';
 import type { Database } from '@/platform/database/database-types';
 
+type RemovedEntry = Pick<Entry, 'id' | 'babyId' | 'kind'>;
+
 export interface ToggledSleep {
   id: string;
   started: boolean;
@@ -62,7 +64,7 @@ export async function startSleep(
     id,
     started: true,
     async undo(tx) {
-      await deleteEntry(tx, id);
+      await removeEntry(tx, { id, babyId, kind: 'sleep' });
       await shortened?.undo(tx);
     },
   };
@@ -81,7 +83,7 @@ export function earliestToggle({ startedAt, endedAt }: Entry<'sleep'>): Date {
 
 /**
  * Deletes open sleeps that a later one has overtaken. To be called before a sleep is changed: one of them would run in its
- * place when that is moved.
+ * place when that is moved or deleted.
  */
 export function dropOrphanSleeps(db: Database, babyId: string): Promise<void> {
   return changeRows(
@@ -214,11 +216,16 @@ export async function finishOvertakenFeeds(db: Database, babyId: string): Promis
   };
 }
 
-/** Brings a deleted entry back. A timer that another has followed since ended when that one began. */
-export async function restoreDeleted(db: Database, id: string): Promise<void> {
-  await restoreEntry(db, id);
-  const entry = await getEntry(db, id);
-  if (entry?.kind === 'feed') await finishOvertakenFeeds(db, entry.babyId);
-  const next = entry?.kind === 'sleep' && !entry.endedAt && (await nextStart(db, id));
-  if (next) await changeEntry(db, id, { endedAt: next });
+/** With Undo a timer runs on, unless another has followed: then it ended when that one began. */
+export async function removeEntry(db: Database, { id, babyId, kind }: RemovedEntry): Promise<Undo> {
+  if (kind === 'sleep') await dropOrphanSleeps(db, babyId);
+  await deleteEntry(db, id);
+  return async (tx) => {
+    await restoreEntry(tx, id);
+    if (kind === 'feed') await finishOvertakenFeeds(tx, babyId);
+    if (kind !== 'sleep') return;
+    const sleep = await getEntry(tx, id, 'sleep');
+    const next = sleep?.endedAt ? null : await nextStart(tx, id);
+    if (next) await changeEntry(tx, id, { endedAt: next });
+  };
 }

@@ -5,7 +5,7 @@ import { useData } from '@/data/diary/data-context';
 import { useLiveQuery } from '@/data/diary/live-query';
 import type { ActivityKind, Entry } from '@/data/entry/entry';
 import type { Baby } from '@/data/records/baby';
-import { deleteEntry, getEntry } from '@/data/records/entries';
+import { getEntry } from '@/data/records/entries';
 import type { Undo } from '@/data/records/undo';
 import { useTranslation } from '@/i18n/i18n';
 import type { Database } from '@/platform/database/database-types';
@@ -15,7 +15,7 @@ import { useToast } from '@/ui/frame/toast-context';
 import { useClosing } from '@/ui/frame/use-closing';
 
 import { type EntryRecord, type SavedEntry, saveEditedEntry, saveNewEntry } from './save-entry';
-import { restoreDeleted } from './timers';
+import { removeEntry } from './timers';
 import { type PhotoEditor, usePhotoEditor } from './use-photo-editor';
 
 /** What a form writes besides its entry, in the same transaction; gives the way back for Undo. */
@@ -115,11 +115,11 @@ export function useEntryEditor<Kind extends ActivityKind>(
     return t('twins.savedFor', { activity, names: names.join(' · ') });
   }
 
-  async function remove(entryId: string) {
+  async function remove(removed: Entry<Kind>) {
     if (isClosing()) return;
-    await write((db) => deleteEntry(db, entryId));
+    const undo = await write((db) => removeEntry(db, removed));
     close();
-    showToast(t('common.deleted'), () => write((db) => restoreDeleted(db, entryId)));
+    showToast(t('common.deleted'), () => write(undo));
   }
 
   return {
@@ -138,7 +138,7 @@ export function useEntryEditor<Kind extends ActivityKind>(
       );
     },
     saveBy,
-    remove: entry ? () => remove(entry.id) : undefined,
+    remove: entry ? () => remove(entry) : undefined,
   };
 }
 

@@ -4,7 +4,6 @@ import { minutesOf } from '@/data/entry/timer-measures';
 import { changeEntry } from '@/data/records/change-entry';
 import {
   createEntry,
-  deleteEntry,
   lastEntryOfKind,
   listEntriesBetween,
   listEntriesOfKinds,
@@ -19,7 +18,7 @@ import {
   findRunningBreastFeed,
   findRunningSleep,
   pauseBreastFeed,
-  restoreDeleted,
+  removeEntry,
   setBreastFeedStart,
   startBreastSide,
   toggleSleep,
@@ -33,7 +32,7 @@ import { checkSleep } from './sleep/sleep-checks';
 
 const START = new Date(2025, 5, 1, 12, 10, 22);
 const BIRTH = new Date(2025, 0, 1);
-const HISTORIES = 150;
+const HISTORIES = 200;
 const STEPS = 30;
 
 beforeEach(() =>
@@ -144,9 +143,7 @@ async function openHistory(seed: number) {
     async remove() {
       const entries = await listEntriesOfKinds(db, babyId, ['sleep', 'feed']);
       if (entries.length === 0) return null;
-      const { id } = oneOf(entries);
-      await deleteEntry(db, id);
-      return (tx) => restoreDeleted(tx, id);
+      return removeEntry(db, oneOf(entries));
     },
   };
 
