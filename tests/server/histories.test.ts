@@ -6,9 +6,18 @@
 import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 
-import { deleteBaby, restoreBaby, updateBaby, updateBabyMedical } from '@/data/records/babies';
+import {
+  createBaby,
+  deleteBaby,
+  deleteBabyAndData,
+  getBaby,
+  listBabies,
+  restoreBaby,
+  updateBaby,
+  updateBabyMedical,
+} from '@/data/records/babies';
 import { saveDayNote } from '@/data/records/day-notes';
-import { deleteEntry, restoreEntry, updateEntry } from '@/data/records/entries';
+import { createEntry, deleteEntry, getEntry, restoreEntry, updateEntry } from '@/data/records/entries';
 import {
   deleteFamilyFood,
   saveCustomFood,
@@ -18,9 +27,11 @@ import {
 import { deleteMealPlan, restoreMealPlan, saveMealPlan } from '@/data/records/meal-plans';
 import { addPhoto, deletePhoto } from '@/data/records/photos';
 import { setShoppingCheck } from '@/data/records/shopping-checks';
+import { timestamp } from '@/data/records/stored-values';
 import { MINUTE } from '@/data/time/dates';
 import type { Database } from '@/platform/database/database-types';
 import { storePhoto } from '@/platform/files/photo-files';
+import { changePregnancy } from '@/pregnancy/record/change-pregnancy';
 import { takeDiscarded } from '@/sync/engine/discarded';
 import { adoptLocalBabies } from '@/sync/engine/family-data';
 import { syncOnce } from '@/sync/engine/sync-once';
@@ -29,8 +40,9 @@ import { seededRandom } from '@tests/seeded-random';
 
 import { startBackend } from '../browser/support/start-backend.ts';
 import { type Device, OFFLINE, ONLINE } from './support/device';
-import { addBaby, sleepEntry } from './support/family';
+import { addBaby } from './support/family';
 import { inSteps, pausing } from './support/in-steps';
+import { fieldsOf, Ledger, type Row } from './support/ledger';
 import { quickServer, simulateClock } from './support/quick-server';
 
 const FIRST_SEED = Number(process.env.SEED ?? 1);
@@ -38,9 +50,8 @@ const RUNS = Number(process.env.RUNS ?? 20);
 const STEPS = 3000;
 const START = Date.parse('2025-06-02T10:00:00Z');
 
-/** What a change is made of, apart from its times. */
 const CONTENT = {
-  babies: ['name', 'medical'],
+  babies: ['name', 'medical', 'pregnancy'],
   entries: ['baby_id', 'note', 'data', 'started_at', 'ended_at'],
   photos: ['entry_id', 'width'],
   foods: ['catalog_key', 'name', 'hidden', 'choking', 'tried_by'],
@@ -50,22 +61,39 @@ const CONTENT = {
 };
 type Table = keyof typeof CONTENT;
 const TABLES = Object.keys(CONTENT) as Table[];
-type Row = Record<string, unknown> & { id: string; updated_at: string };
 
-/** Two rows for the same food or the same tick are one thing. */
+/** Of those what is new with every change. */
+const TRACKED = [
+  'deleted_at',
+  'name',
+  'medical',
+  'pregnancy',
+  'note',
+  'data',
+  'started_at',
+  'ended_at',
+  'text',
+];
+
+/** Two phones may each have made a row for the same food or the same tick: then only the later one stays. */
+const isTwin = (row: Row) => Boolean(row.catalog_key ?? row.item);
+
 function thingOf(table: Table, row: Row): string {
   return `${table} ${row.catalog_key ?? (row.item ? `${row.week} ${row.item}` : row.id)}`;
 }
 
 /** The same text for a row of either database, written without the engine's help. */
 function stateOf(table: Table, row: Row): string {
-  const values = ['id', 'updated_at', 'deleted_at', ...CONTENT[table]].map((column) => {
-    const value = row[column];
-    if (column.endsWith('_at')) return value && new Date(String(value)).toISOString();
-    if (typeof value === 'boolean') return Number(value);
-    return value && typeof value === 'object' ? JSON.stringify(value) : value;
-  });
-  return JSON.stringify(values);
+  const fields = fieldsOf(row, ['id', 'updated_at', 'deleted_at', ...CONTENT[table]]);
+  return JSON.stringify([...fields].sort());
+}
+
+async function readRows(tx: Database): Promise<Map<string, Row>> {
+  const rows = new Map<string, Row>();
+  for (const table of TABLES) {
+    for (const row of await tx.all<Row>(`SELECT * FROM ${table}`)) rows.set(row.id, row);
+  }
+  return rows;
 }
 
 const backend = await startBackend();
@@ -79,6 +107,9 @@ async function liveThrough(seed: number): Promise<Map<string, string>> {
   const pick = <Item>(items: readonly Item[]) => items[Math.floor(random() * items.length)] as Item;
   let counter = 0;
   const word = () => `word ${++counter}`;
+  const second = (from: number) => new Date(from + ++counter * 1000);
+  const start = () => second(Date.UTC(2025, 0, 1));
+  const end = () => second(Date.UTC(2025, 1, 1));
   let time = START;
   const newId = () =>
     '########-####-4###-8###-############'.replace(/#/g, () => Math.floor(random() * 16).toString(16));
@@ -88,7 +119,9 @@ async function liveThrough(seed: number): Promise<Map<string, string>> {
   const server = quickServer(sql, { clock: () => time, newId });
   const devices = [await server.newUser(), await server.newUser(), await server.newUser()] as const;
   const [owner, ahead, behind] = devices;
-  const babies = [await addBaby(owner), await addBaby(owner, 'Pau')];
+  const due = { birthDate: new Date(2025, 8, 1), pregnancy: { dueDate: '2025-09-01' } };
+  const bean = await owner.act(({ db }) => createBaby(db, { name: 'Bean', sex: null, ...due }));
+  const babies = [await addBaby(owner), await addBaby(owner, 'Pau'), bean.id];
   const familyId = newId();
   await sql`insert into families ${sql({ id: familyId, name: 'Ferrer', created_by: owner.id })}`;
   for (const { id } of [ahead, behind])
@@ -98,32 +131,24 @@ async function liveThrough(seed: number): Promise<Map<string, string>> {
   ahead.skew = 30 * MINUTE;
   behind.skew = -30 * MINUTE;
 
-  /** For each thing the time of its latest change, and what it was; several, if devices chose the same time. */
-  const latest = new Map<string, { at: string; states: Set<string> }>();
+  const ledger = new Ledger();
+  const wiped = new Set<string>();
   const photoBytes = new Map<string, string>();
-
-  async function witness(tx: Database, which: string) {
-    for (const table of TABLES) {
-      for (const row of await tx.all<Row>(`SELECT * FROM ${table} WHERE ${which}`)) {
-        const thing = thingOf(table, row);
-        if (row.updated_at > (latest.get(thing)?.at ?? ''))
-          latest.set(thing, { at: row.updated_at, states: new Set() });
-        if (row.updated_at === latest.get(thing)?.at) latest.get(thing)?.states.add(stateOf(table, row));
-      }
-    }
-  }
-  await witness(owner.db, 'TRUE');
 
   /** One of the oldest rows, so that devices meet. */
   const some =
-    (table: Table, change: (tx: Database, id: string) => Promise<unknown>, which = 'TRUE') =>
+    (table: Table, change: (tx: Database, id: string) => Promise<unknown>, which = 'deleted_at IS NULL') =>
     async (tx: Database) => {
       const rows = await tx.all<Row>(`SELECT id FROM ${table} WHERE ${which} ORDER BY created_at LIMIT 4`);
       if (rows.length > 0) await change(tx, pick(rows).id);
     };
+  const someBaby = (change: (tx: Database, id: string) => Promise<unknown>) => some('babies', change);
+  const rarely = (change: (tx: Database) => Promise<unknown>) => async (tx: Database) => {
+    if (random() < 0.2) await change(tx);
+  };
   const day = () => pick(['2025-06-02', '2025-06-09']);
   const food = () => pick(['egg', 'pear']);
-  const plan = () => ({ babyId: pick(babies), day: day(), meal: 'lunch' as const, foods: [word()] });
+  const plan = (babyId: string) => ({ babyId, day: day(), meal: 'lunch' as const, foods: [word()] });
   const ownFood = () => ({
     familyId,
     name: word(),
@@ -132,49 +157,91 @@ async function liveThrough(seed: number): Promise<Map<string, string>> {
     allergen: null,
     choking: random() < 0.5,
   });
+  const sleep = (tx: Database, babyId: string) =>
+    createEntry(tx, { babyId, kind: 'sleep', data: {}, startedAt: start(), endedAt: null, note: word() });
+  async function addPicture(tx: Database, entryId: string) {
+    const bytes = word();
+    const localName = await storePhoto(`data:,${bytes}`);
+    photoBytes.set(await addPhoto(tx, { entryId, localName, width: counter }), bytes);
+  }
+  const changeWakings = (change: (wakings: string[]) => string[]) =>
+    some('entries', async (tx, id) => {
+      const entry = await getEntry(tx, id, 'sleep');
+      const wakings = change(entry?.data.wakings ?? []);
+      if (entry) await updateEntry(tx, id, { data: { ...entry.data, wakings } });
+    });
+  const changeBag = (change: (bag: string[]) => string[]) => (tx: Database) =>
+    changePregnancy(tx, bean.id, ({ lists }) => ({ lists: { ...lists, bag: change(lists?.bag ?? []) } }));
+
   const CHANGES: ((tx: Database) => Promise<unknown>)[] = [
-    (tx) => sleepEntry(tx, pick(babies), word()),
-    (tx) => sleepEntry(tx, pick(babies), word()),
-    some('entries', (tx, id) => updateEntry(tx, id, { note: word(), endedAt: new Date() })),
+    someBaby(sleep),
+    someBaby(sleep),
     some('entries', (tx, id) => updateEntry(tx, id, { note: word() })),
+    some('entries', (tx, id) => updateEntry(tx, id, { note: word(), endedAt: end() })),
+    some('entries', (tx, id) => updateEntry(tx, id, { startedAt: start() })),
+    some('entries', (tx, id) => updateEntry(tx, id, { endedAt: end() })),
+    changeWakings((wakings) => [...wakings, timestamp(start())]),
+    changeWakings((wakings) => wakings.slice(1)),
     some('entries', deleteEntry),
-    some('entries', restoreEntry),
-    some('entries', async (tx, entryId) => {
-      const bytes = word();
-      photoBytes.set(
-        await addPhoto(tx, { entryId, localName: await storePhoto(`data:,${bytes}`), width: counter }),
-        bytes,
-      );
+    rarely(some('entries', restoreEntry, 'deleted_at IS NOT NULL AND note IS NOT NULL')),
+    some('entries', addPicture),
+    someBaby(async (tx, id) => addPicture(tx, await sleep(tx, id))),
+    some('photos', deletePhoto),
+    someBaby(async (tx, id) => {
+      const { sex = null, birthDate = due.birthDate } = (await getBaby(tx, id)) ?? {};
+      await updateBaby(tx, { id, name: word(), sex, birthDate });
     }),
-    async (tx) => {
-      const [entryId, bytes] = [await sleepEntry(tx, pick(babies), word()), word()];
-      photoBytes.set(await addPhoto(tx, { entryId, localName: await storePhoto(`data:,${bytes}`) }), bytes);
-    },
-    some('photos', deletePhoto, 'deleted_at IS NULL'),
-    (tx) => updateBaby(tx, { id: pick(babies), name: word(), sex: null, birthDate: new Date(2025, 0, 1) }),
-    (tx) => updateBabyMedical(tx, pick(babies), { notes: word() }),
-    some('babies', async (tx, id) => {
+    someBaby(async (tx, id) => {
+      const baby = await getBaby(tx, id);
+      await updateBabyMedical(tx, id, { ...baby?.medical, [pick(['notes', 'allergies'])]: word() });
+    }),
+    someBaby(async (tx, id) => {
       const deletedAt = await deleteBaby(tx, id);
-      if (random() < 0.8) await restoreBaby(tx, id, deletedAt);
+      if (random() < 0.9) await restoreBaby(tx, id, deletedAt);
+    }),
+    changeBag((bag) => [...bag, word()]),
+    changeBag((bag) => [...bag, word()]),
+    changeBag((bag) => bag.slice(1)),
+    rarely((tx) =>
+      changePregnancy(tx, bean.id, () => ({ closedAt: timestamp(end()) }), { stage: 'expected' }),
+    ),
+    rarely((tx) =>
+      changePregnancy(tx, bean.id, () => ({ bornAt: timestamp(end()) }), {
+        stage: 'expected',
+        profile: { name: word() },
+      }),
+    ),
+    rarely(async (tx) => {
+      // One stays, or there would be nothing left to edit.
+      if ((await listBabies(tx)).length < 2) return;
+      await someBaby(async (_, id) => {
+        await deleteBaby(tx, id);
+        await deleteBabyAndData(tx, id);
+        const entries = await tx.all<Row>('SELECT id FROM entries WHERE baby_id = ?', id);
+        for (const row of [{ id }, ...entries]) wiped.add(row.id);
+      })(tx);
     }),
     (tx) => saveCustomFood(tx, ownFood()),
     some('foods', (tx, id) => saveCustomFood(tx, { ...ownFood(), id }), 'catalog_key IS NULL'),
     some('foods', deleteFamilyFood),
     (tx) => setCatalogFoodHidden(tx, familyId, food(), random() < 0.5),
     (tx) => setFoodTriedBefore(tx, { familyId, catalogKey: food() }, pick(babies), random() < 0.5),
-    (tx) => saveMealPlan(tx, plan()),
-    some('meal_plans', (tx, id) => saveMealPlan(tx, { ...plan(), id })),
+    someBaby((tx, id) => saveMealPlan(tx, plan(id))),
+    some('meal_plans', (tx, id) => saveMealPlan(tx, { ...plan(''), id })),
     some('meal_plans', deleteMealPlan),
-    some('meal_plans', restoreMealPlan),
-    (tx) => saveDayNote(tx, pick(babies), day(), pick([word(), ''])),
+    rarely(some('meal_plans', restoreMealPlan, 'deleted_at IS NOT NULL')),
+    someBaby((tx, id) => saveDayNote(tx, id, day(), pick([word(), word(), '']))),
     (tx) => setShoppingCheck(tx, familyId, day(), food(), random() < 0.6),
   ];
 
   const change = (device: Device) =>
     device.act(({ db }) =>
       db.transaction(async (tx) => {
+        const before = await readRows(tx);
         await pick(CHANGES)(tx);
-        await witness(tx, 'dirty');
+        for (const [id, row] of await readRows(tx)) {
+          if (!isTwin(row)) ledger.note(id, fieldsOf(before.get(id), TRACKED), fieldsOf(row, TRACKED));
+        }
       }),
     );
 
@@ -186,7 +253,9 @@ async function liveThrough(seed: number): Promise<Map<string, string>> {
         if (random() < 0.03) return OFFLINE(request, send);
         const response = await send();
         await pause();
-        return random() < (request.method === 'GET' ? 0.02 : 0.12) ? OFFLINE(request, send) : response;
+        if (random() > (request.method === 'GET' ? 0.02 : 0.12)) return response;
+        ledger.loseAnswer(`${request.url} ${request.body}`);
+        return OFFLINE(request, send);
       };
       await device
         .act(({ client, db }) => syncOnce(client, pausing(db, pause)))
@@ -213,24 +282,22 @@ async function liveThrough(seed: number): Promise<Map<string, string>> {
   for (let round = 0; round < 4; round++) for (const device of devices) await device.sync();
 
   const onServer = new Map<string, string>();
-  const everOnServer = new Set<string>();
+  const serverRows = new Map<string, Row>();
   for (const table of TABLES) {
     for (const row of await sql<Row[]>`select * from ${sql(table)} order by updated_at, server_updated_at`) {
       onServer.set(thingOf(table, row), stateOf(table, row));
-      everOnServer.add(row.id);
+      serverRows.set(row.id, row);
     }
   }
   // A photo that was deleted before it was sent is nobody else's business.
-  const neverSent = (row: Row) =>
-    row.entry_id && row.deleted_at && photoBytes.has(row.id) && !everOnServer.has(row.id);
+  const neverSent = (id: string) => photoBytes.has(id) && !serverRows.has(id);
 
   for (const device of devices) {
     const here: [string, string][] = [];
     for (const table of TABLES) {
       for (const row of await device.db.all<Row>(`SELECT * FROM ${table}`)) {
         assert.equal(row.dirty, 0);
-        if (neverSent(row)) latest.delete(thingOf(table, row));
-        else here.push([thingOf(table, row), stateOf(table, row)]);
+        if (!row.deleted_at || !neverSent(row.id)) here.push([thingOf(table, row), stateOf(table, row)]);
         if (table !== 'photos' || row.deleted_at) continue;
         const sent = server.photos.get(String(row.remote_path));
         assert.equal(sent && Buffer.from(sent).toString(), photoBytes.get(row.id));
@@ -239,12 +306,13 @@ async function liveThrough(seed: number): Promise<Map<string, string>> {
     }
     assert.deepEqual(here.sort(), [...onServer].sort());
     assert.equal(await device.sync(), false);
+    assert.equal(await device.db.first('SELECT 1 FROM server_states'), null);
   }
-  for (const [thing, { states }] of latest) {
-    assert.ok(
-      states.has(onServer.get(thing) ?? ''),
-      `${thing} is ${onServer.get(thing)}, not ${[...states]}`,
-    );
+  for (const id of ledger.rows()) {
+    if (neverSent(id)) continue;
+    const row = serverRows.get(id);
+    if (!wiped.has(id)) assert.deepEqual(ledger.faultsOf(id, fieldsOf(row, TRACKED)), []);
+    else assert.deepEqual([...fieldsOf(row, ['note', 'data', 'medical', 'pregnancy'])], []);
   }
   assert.equal(takeDiscarded(), 0);
   // Its timer would keep each device in memory.
@@ -253,7 +321,7 @@ async function liveThrough(seed: number): Promise<Map<string, string>> {
 }
 
 for (let seed = FIRST_SEED; seed < FIRST_SEED + RUNS; seed++) {
-  test(`history ${seed} ends with one diary, and every row holds its latest change`, async () => {
+  test(`history ${seed} ends with one diary, in which no edit is lost and no end undone`, async () => {
     await liveThrough(seed);
   });
 }

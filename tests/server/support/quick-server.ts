@@ -21,10 +21,10 @@ export function quickServer(sql: Sql, world: World) {
   const photos = new Map<string, ArrayBuffer>();
   let lastAnswer = 0;
 
-  async function answerRows(userId: string, table: string, query: URLSearchParams, body: unknown) {
+  async function answerRows(userId: string, table: string, query: URLSearchParams, request: RequestInit) {
     // No two writes have the same time.
     lastAnswer = Math.max(world.clock(), lastAnswer + 1);
-    const rows = body ? upsert(table, query, String(body)) : select(table, query);
+    const rows = statement(table, query, request);
     try {
       const results = await sql.unsafe(
         `select set_config('role', 'authenticated', true), set_config('request.jwt.claim.sub', '${userId}', true),
@@ -70,11 +70,12 @@ export function quickServer(sql: Sql, world: World) {
       };
       device.storage.set(SESSION_KEY, JSON.stringify(session));
       await device.act(({ db }) => claimDiary(db, id));
-      const server: typeof fetch = async (address, { method = 'GET', body = null } = {}) => {
+      const server: typeof fetch = async (address, request = {}) => {
+        const { method = 'GET', body = null } = request;
         const { pathname, searchParams } = new URL(String(address));
         const [, signing, path] = /^\/storage\/v1\/object\/(sign\/)?photos\/?(.*)$/.exec(pathname) ?? [];
         if (path !== undefined) return answerPhoto(method, Boolean(signing), path, body);
-        return answerRows(id, pathname.replace('/rest/v1/', ''), searchParams, body);
+        return answerRows(id, pathname.replace('/rest/v1/', ''), searchParams, request);
       };
       return Object.assign(device, { id, email, server, ...world });
     },
@@ -107,19 +108,38 @@ function condition(filter: string): string {
   return `${column} ${OPERATORS[operator]} ${quoted(value.replaceAll('"', ''))}`;
 }
 
+const conditionsOf = (filters: Record<string, string>) =>
+  Object.entries(filters).map(([column, filter]) => condition(`${column}.${filter}`));
+
+function statement(table: string, query: URLSearchParams, { method, headers, body }: RequestInit): string {
+  if (method === 'PATCH') return update(table, query, String(body));
+  if (method !== 'POST') return select(table, query);
+  const keepsOld = new Headers(headers).get('Prefer')?.includes('ignore-duplicates');
+  return insert(table, query, String(body), !keepsOld);
+}
+
 function select(table: string, query: URLSearchParams): string {
   const { select: columns, order, limit = 'all', or, ...filters } = Object.fromEntries(query);
-  const conditions = Object.entries(filters).map(([column, filter]) => condition(`${column}.${filter}`));
+  const conditions = conditionsOf(filters);
   if (or) conditions.push(`(${or.slice(1, -1).split(',').map(condition).join(' or ')})`);
   const where = conditions.length > 0 ? `where ${conditions.join(' and ')}` : '';
   const sorted = order ? `order by ${order.replaceAll('.', ' ')}` : '';
   return `select ${columns} from public.${table} ${where} ${sorted} limit ${limit}`;
 }
 
-function upsert(table: string, query: URLSearchParams, body: string): string {
+function update(table: string, query: URLSearchParams, body: string): string {
+  const { select: echo, ...filters } = Object.fromEntries(query);
+  const columns = Object.keys(JSON.parse(body)).join();
+  return `update public.${table}
+    set (${columns}) = (select ${columns} from json_populate_record(null::public.${table}, ${quoted(body)}))
+    where ${conditionsOf(filters).join(' and ')} returning ${echo}`;
+}
+
+function insert(table: string, query: URLSearchParams, body: string, overwrites: boolean): string {
   const columns = query.get('columns') ?? '';
   const changes = columns.split(',').map((column) => `${column} = excluded.${column}`);
   return `insert into public.${table} (${columns})
     select ${columns} from json_populate_recordset(null::public.${table}, ${quoted(body)})
-    on conflict (${query.get('on_conflict')}) do update set ${changes.join()} returning ${query.get('select') ?? 'id'}`;
+    on conflict (${query.get('on_conflict')}) do ${overwrites ? `update set ${changes.join()}` : 'nothing'}
+    returning ${query.get('select')}`;
 }

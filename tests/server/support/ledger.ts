@@ -1,0 +1,68 @@
+/** What devices have changed, field by field, to tell afterwards whether an edit was lost or an end undone. */
+
+export type Row = Record<string, unknown> & { id: string };
+type Fields = ReadonlyMap<string, string>;
+
+const GONE = 'gone';
+
+/** The columns as they are compared: each field of a record by itself, and each code of a list. */
+export function fieldsOf(row: Row | undefined, columns: readonly string[]): Fields {
+  const fields = new Map<string, string>();
+  const read = (name: string, value: unknown): void => {
+    if (value === null || value === undefined || value === '') return;
+    if (typeof value === 'string' && /^[{[]/.test(value)) read(name, JSON.parse(value));
+    else if (Array.isArray(value)) for (const code of value) fields.set(`${name}: ${code}`, 'there');
+    else if (typeof value === 'object')
+      for (const [key, field] of Object.entries(value)) read(`${name}.${key}`, field);
+    else if (name.endsWith('_at')) fields.set(name, new Date(String(value)).toISOString());
+    else fields.set(name, String(typeof value === 'boolean' ? Number(value) : value));
+  };
+  for (const column of columns) read(column, row?.[column]);
+  return fields;
+}
+
+/**
+ * For fields that get a new value with each change, and codes that are added only once. What somebody has replaced who
+ * had seen it must not come back, so a field holds in the end one of the values that nobody has replaced.
+ */
+export class Ledger {
+  private readonly edits = new Map<string, Map<string, { to: Set<string>; replaced: Set<string> }>>();
+  private readonly unanswered = new Set<string>();
+
+  note(id: string, before: Fields, after: Fields): void {
+    for (const name of new Set([...before.keys(), ...after.keys()])) {
+      const [from, to] = [before.get(name), after.get(name) ?? GONE];
+      if (from === to) continue;
+      const ofRow = this.edits.get(id) ?? new Map();
+      const edit = ofRow.get(name) ?? { to: new Set(), replaced: new Set() };
+      this.edits.set(id, ofRow.set(name, edit));
+      edit.to.add(to);
+      if (from) edit.replaced.add(from);
+    }
+  }
+
+  /**
+   * The device can't tell any more whether others had seen these rows when they took exactly its change back: so that
+   * may stand again.
+   */
+  loseAnswer(request: string): void {
+    for (const [id] of request.matchAll(/[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}/g))
+      this.unanswered.add(id);
+  }
+
+  rows(): string[] {
+    return [...this.edits.keys()];
+  }
+
+  /** The fields of a row that hold something else than they should. */
+  faultsOf(id: string, now: Fields): string[] {
+    const faults: string[] = [];
+    for (const [name, { to, replaced }] of this.edits.get(id) ?? []) {
+      const value = now.get(name) ?? GONE;
+      const mayStandAgain = this.unanswered.has(id) && to.has(GONE);
+      const allowed = [...to].filter((each) => mayStandAgain || !replaced.has(each));
+      if (!allowed.includes(value)) faults.push(`${name} is ${value}, not ${allowed.join(' or ')}`);
+    }
+    return faults;
+  }
+}
