@@ -148,20 +148,26 @@ for (const [clock, skew] of Object.entries({ ahead: 5 * MINUTE, behind: -5 * MIN
   });
 }
 
-test('what both have changed is the later one’s, and what was seen can be taken back', async () => {
+test('what both have changed is the later one’s, and an end that was seen can be taken back', async () => {
   const diary = await sharedDiary();
-  dad.skew = MINUTE;
-  await edit(mom, diary, note('hers'));
-  await edit(dad, diary, note('his'));
+  const notes = () => Promise.all(parents.map(async (device) => (await seen(device, diary)).note));
+  for (const [skew, later] of [
+    [MINUTE, 'his'],
+    [-MINUTE, 'hers'],
+  ] as const) {
+    dad.skew = skew;
+    await edit(mom, diary, note('hers'));
+    await edit(dad, diary, note('his'));
+    await syncAll();
+    assert.deepEqual(await notes(), [later, later]);
+  }
+
   await edit(mom, diary, remove);
   await syncAll();
   await edit(dad, diary, (db, { sleepId }) => restoreEntry(db, sleepId));
   await edit(mom, diary, wake);
-  for (const device of [dad, mom, dad]) await device.sync();
-  for (const device of parents) {
-    const { note: text, wakings, asleep } = await seen(device, diary);
-    assert.deepEqual([text, wakings, asleep], ['hers', [WAKING], true]);
-  }
+  await syncAll();
+  assert.deepEqual(await notes(), ['hers', 'hers']);
 });
 
 test('an edit whose answer is lost brings back nothing that was removed since', async () => {

@@ -101,6 +101,9 @@ test('what was sent without an answer may have been seen or not', () => {
     recordOf(mergeRows(ENTRIES, states, entry(3, { l: ['a'], x: 1 }), entry(4, theirs)));
   expect(merge({ l: ['a', 'b', 'c'] })).toEqual({ l: ['a', 'c'], x: 1 });
   expect(merge({ l: ['a', 'c'] })).toEqual({ l: ['a', 'c'], x: 1 });
+  const sent = entry(3, { a: 3 });
+  const merged = mergeRows(ENTRIES, [entry(1, { a: 1 }), sent], sent, entry(2, { a: 2 }));
+  expect(recordOf(merged)).toEqual({ a: 3 });
 });
 
 test('an end and a start that don’t fit come from the later side, and an ended feed doesn’t run on', () => {

@@ -44,14 +44,16 @@ const VARIANTS = ['kind', 'method', 'type', 'mode', 'routine'];
  */
 export function mergeRows(
   table: SyncedTable,
-  states: readonly LocalRow[],
+  allStates: readonly LocalRow[],
   ours: LocalRow,
   theirs: LocalRow,
 ): LocalRow {
   // Of what was deleted for good nothing comes back.
   if (isWiped(table, theirs)) return theirs;
-  if (isWiped(table, ours, states)) return { ...ours, updated_at: laterThanBoth(ours, theirs) };
+  if (isWiped(table, ours, allStates)) return { ...ours, updated_at: laterThanBoth(ours, theirs) };
 
+  // Every change is later than what it changes.
+  const states = allStates.filter((state) => state.updated_at <= theirs.updated_at);
   const oursWins = winsByEnding(states, ours, theirs) ?? ours.updated_at > theirs.updated_at;
   const names = Object.keys(table.columns).filter((name) => isShared(table, name));
   const read = (row: LocalRow) => readColumns(names, row);

@@ -91,7 +91,7 @@ export async function pushRows(
   const overtaken = await findOvertaken(run, table, unsure, states);
   const asKnown = unsure.filter((row) => !overtaken.includes(row));
   const left = [...overtaken, ...(await send(run, table, asKnown, OVERWRITE))];
-  await meetServerCopies(run, table, left);
+  await meetServerCopies(run, table, left, states);
   const again = await dirtyAmong(run.db, table, idsOf(left));
   if (again.length > 0 && attempts > 1) await pushRows(run, table, again, attempts - 1);
 }
@@ -187,11 +187,18 @@ async function markSent(tx: Database, table: SyncedTable, sent: readonly LocalRo
 }
 
 /** Those that the server doesn't show are its business now. */
-async function meetServerCopies(run: Run, table: SyncedTable, rows: readonly LocalRow[]): Promise<void> {
+async function meetServerCopies(
+  run: Run,
+  table: SyncedTable,
+  rows: readonly LocalRow[],
+  states: ServerStates,
+): Promise<void> {
   if (rows.length === 0) return;
   const copies = await fetchRows(run, table, idsOf(rows));
   const shown = new Set(idsOf(copies));
   await run.db.transaction(async (tx) => {
+    // It has answered, and so doesn't have what was sent.
+    for (const { id } of rows) await replaceStates(tx, id, states.get(id) ?? []);
     if (await applyRows(tx, table, copies)) run.changed = true;
     await markClean(
       tx,
