@@ -79,14 +79,13 @@ async function mergeUnsent(tx: Database, table: SyncedTable, rows: readonly Serv
   const states = await readStates(tx, unsent);
   for (const ours of unsent) {
     const theirs = toLocal(table, settled.get(ours.id)!);
-    const known = states.get(ours.id) ?? [];
-    const merged = mergeRows(table, known, ours, theirs);
+    const merged = mergeRows(table, states.get(ours.id) ?? [], ours, theirs);
     if (merged === theirs) continue;
     settled.delete(ours.id);
     if (merged !== ours) changed = true;
     await overwrite(tx, table, merged);
     // From now on it is compared with what the server has. Of a wiped row that isn't kept either.
-    await replaceStates(tx, ours.id, isWiped(table, ours, known) ? [] : [theirs]);
+    await replaceStates(tx, ours.id, isWiped(table, ours) ? [] : [theirs]);
   }
   return { settled: [...settled.values()], changed };
 }

@@ -50,7 +50,7 @@ export function mergeRows(
 ): LocalRow {
   // Of what was deleted for good nothing comes back.
   if (isWiped(table, theirs)) return theirs;
-  if (isWiped(table, ours, allStates)) return { ...ours, updated_at: laterThanBoth(ours, theirs) };
+  if (isWiped(table, ours)) return { ...ours, updated_at: laterThanBoth(ours, theirs) };
 
   // Every change is later than what it changes.
   const states = allStates.filter((state) => state.updated_at <= theirs.updated_at);
@@ -92,12 +92,9 @@ function laterThanBoth(ours: LocalRow, theirs: LocalRow): string {
   return timestamp(new Date(Math.max(Date.parse(ours.updated_at), Date.parse(theirs.updated_at)) + 1));
 }
 
-/**
- * Whether "delete forever" has emptied the row. That leaves no earlier state of it here, unlike the ordinary deletion of
- * an entry that held nothing.
- */
-export function isWiped({ name }: SyncedTable, row: LocalRow, states: readonly LocalRow[] = []): boolean {
-  if (!row.deleted_at || states.some((state) => !state.deleted_at)) return false;
+/** Whether "delete forever" has emptied the row. The deletion of an entry that held nothing looks the same. */
+export function isWiped({ name }: SyncedTable, row: LocalRow): boolean {
+  if (!row.deleted_at) return false;
   if (name === 'babies')
     return Object.entries(WIPED.babies).every(([column, value]) => row[column] === value);
   // A record is repaired as it arrives, an empty one too.

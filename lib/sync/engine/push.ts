@@ -18,7 +18,7 @@ import {
   type Run,
   whileLineHolds,
 } from './run';
-import { addStates, readStates, replaceStates, type ServerStates } from './server-states';
+import { addStates, dropStates, readStates, type ServerStates } from './server-states';
 import { BABIES, ENTRIES, type LocalRow, ofAFamily, received, type SyncedTable, toServer } from './tables';
 
 /** Sends the table's changed rows. */
@@ -76,7 +76,7 @@ export async function pushRows(
   const states = await readStates(run.db, rows);
   // Until it answers, the server may have them or not.
   await addStates(run.db, rows);
-  const wiped = rows.filter((row) => isWiped(table, row, states.get(row.id)));
+  const wiped = rows.filter((row) => isWiped(table, row));
   const others = rows.filter((row) => !wiped.includes(row));
   const edits = others.filter((row) => states.has(row.id));
   const fresh = others.filter((row) => !states.has(row.id));
@@ -176,14 +176,9 @@ async function send(
 }
 
 async function markSent(tx: Database, table: SyncedTable, sent: readonly LocalRow[]): Promise<void> {
-  if ((await markClean(tx, table, sent)) === sent.length) return;
-  for (const { id } of await dirtyAmong(tx, table, idsOf(sent))) {
-    await replaceStates(
-      tx,
-      id,
-      sent.filter((row) => row.id === id),
-    );
-  }
+  // What the server had before is of no more interest for a row that was edited meanwhile.
+  if ((await markClean(tx, table, sent)) < sent.length)
+    for (const row of sent) await dropStates(tx, row, '<');
 }
 
 /** Those that the server doesn't show are its business now. */
@@ -197,8 +192,11 @@ async function meetServerCopies(
   const copies = await fetchRows(run, table, idsOf(rows));
   const shown = new Set(idsOf(copies));
   await run.db.transaction(async (tx) => {
-    // It has answered, and so doesn't have what was sent.
-    for (const { id } of rows) await replaceStates(tx, id, states.get(id) ?? []);
+    // It has answered, and so doesn't have what was sent just now.
+    for (const row of rows) {
+      const sentBefore = states.get(row.id)?.some((state) => state.updated_at === row.updated_at);
+      if (!sentBefore) await dropStates(tx, row, '=');
+    }
     if (await applyRows(tx, table, copies)) run.changed = true;
     await markClean(
       tx,
