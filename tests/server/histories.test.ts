@@ -301,6 +301,8 @@ async function liveThrough(seed: number): Promise<Map<string, string>> {
         if (table !== 'photos' || row.deleted_at) continue;
         const sent = server.photos.get(String(row.remote_path));
         assert.equal(sent && Buffer.from(sent).toString(), photoBytes.get(row.id));
+        // Those of a deleted entry aren't fetched.
+        if (serverRows.get(String(row.entry_id))?.deleted_at) continue;
         assert.equal(String(device.files.get(`/photos/${row.local_name}`)), photoBytes.get(row.id));
       }
     }

@@ -24,12 +24,16 @@ export function quickServer(sql: Sql, world: World) {
   async function answerRows(userId: string, table: string, query: URLSearchParams, request: RequestInit) {
     // No two writes have the same time.
     lastAnswer = Math.max(world.clock(), lastAnswer + 1);
-    const rows = statement(table, query, request);
+    const answer =
+      table === 'rpc/tables_with_news'
+        ? askForNews(String(request.body))
+        : `with rows as (${statement(table, query, request)})
+           select coalesce(json_agg(rows), '[]')::text as body from rows`;
     try {
       const results = await sql.unsafe(
         `select set_config('role', 'authenticated', true), set_config('request.jwt.claim.sub', '${userId}', true),
            set_config('simulated.now', '${new Date(lastAnswer).toISOString()}', true);
-         with rows as (${rows}) select coalesce(json_agg(rows), '[]')::text as body from rows`,
+         ${answer}`,
       );
       return new Response(results.at(-1)?.[0].body);
     } catch (error) {
@@ -116,6 +120,11 @@ function statement(table: string, query: URLSearchParams, { method, headers, bod
   if (method !== 'POST') return select(table, query);
   const keepsOld = new Headers(headers).get('Prefer')?.includes('ignore-duplicates');
   return insert(table, query, String(body), !keepsOld);
+}
+
+function askForNews(args: string): string {
+  return `select to_json(public.tables_with_news(p_cursors, p_memberships))::text as body
+    from json_to_record(${quoted(args)}) as args (p_cursors jsonb, p_memberships uuid[])`;
 }
 
 function select(table: string, query: URLSearchParams): string {
