@@ -52,11 +52,12 @@ export function mergeRows(
   if (isWiped(table, theirs)) return theirs;
   if (isWiped(table, ours)) return { ...ours, updated_at: laterThanBoth(ours, theirs) };
 
-  // Every change is later than what it changes.
-  const states = allStates.filter((state) => state.updated_at <= theirs.updated_at);
-  const oursWins = winsByEnding(states, ours, theirs) ?? ours.updated_at > theirs.updated_at;
   const names = Object.keys(table.columns).filter((name) => isShared(table, name));
   const read = (row: LocalRow) => readColumns(names, row);
+  const equal = (one: LocalRow, other: LocalRow) => sameValue(read(one), read(other));
+  // A change is later than what it changes. Two devices can choose the same time.
+  const states = allStates.filter((state) => state.updated_at < theirs.updated_at || equal(state, theirs));
+  const oursWins = winsByEnding(states, ours, theirs) ?? ours.updated_at > theirs.updated_at;
   const known = states.length > 0 ? states.map(read) : [{}];
   const values = fieldsOf(mergeRecords({ known, oursWins }, read(ours), read(theirs)));
   const merged = { ...ours };
@@ -66,9 +67,8 @@ export function mergeRows(
   }
   keepInStep(merged, ours, theirs, oursWins);
 
-  const equals = (row: LocalRow) => names.every((name) => merged[name] === (row[name] ?? null));
-  if (equals(theirs)) return theirs;
-  const isLater = equals(ours) && ours.updated_at > theirs.updated_at;
+  if (equal(merged, theirs)) return theirs;
+  const isLater = equal(merged, ours) && ours.updated_at > theirs.updated_at;
   return isLater ? ours : { ...merged, updated_at: laterThanBoth(ours, theirs) };
 }
 

@@ -107,7 +107,7 @@ const INSERT: Write = (target, rows, echo) =>
   target.upsert(rows, { onConflict: 'id', ignoreDuplicates: true }).select(echo);
 const OVERWRITE: Write = (target, rows, echo) => target.upsert(rows, { onConflict: 'id' }).select(echo);
 
-/** Each only if the server still has the row as we know it. Gives those that it didn't take. */
+/** Each only if the server still has the row as it had it before the edit. Gives those that it didn't take. */
 async function sendSingly(
   run: Run,
   table: SyncedTable,
@@ -116,15 +116,18 @@ async function sendSingly(
 ): Promise<LocalRow[]> {
   const left: LocalRow[] = [];
   for (const edit of edits) {
-    const times = (states.get(edit.id) ?? []).map((state) => state.updated_at);
     const replace: Write = (target, [row = {}], echo) =>
-      target.update(row).eq('id', edit.id).in('updated_at', times).select(echo);
+      target
+        .update(row)
+        .eq('id', edit.id)
+        .eq('updated_at', states.get(edit.id)?.[0]?.updated_at)
+        .select(echo);
     left.push(...(await send(run, table, [edit], replace)));
   }
   return left;
 }
 
-/** Those that somebody has changed since we last saw them. What we ourselves sent without an answer counts too. */
+/** Those that have changed on the server. It may have been our own edit, whose answer was lost. */
 async function findOvertaken(
   run: Run,
   table: SyncedTable,
@@ -133,10 +136,9 @@ async function findOvertaken(
 ): Promise<LocalRow[]> {
   const there = await fetchRows(run, table, idsOf(rows), 'id, updated_at');
   const times = new Map(there.map((row) => [row.id, received(table, row, 'updated_at')]));
-  return rows.filter((row) => {
-    const time = times.get(row.id);
-    const isKnown = states.get(row.id)?.some((state) => state.updated_at === time);
-    return time && (!isKnown || time >= row.updated_at);
+  return rows.filter(({ id, updated_at: ours }) => {
+    const theirs = times.get(id);
+    return theirs && (theirs !== states.get(id)?.[0]?.updated_at || theirs === ours);
   });
 }
 

@@ -6,14 +6,14 @@ import type { LocalRow } from './tables';
 // Of each row that is still to be sent, the states in which the server may have it: the last on which both agreed,
 // which the database keeps by itself, and what was sent since without an answer. They go once the row is clean.
 
-/** By the row's id. */
+/** By the row's id, and in the order of time: first the one that the server surely had. */
 export type ServerStates = ReadonlyMap<string, readonly LocalRow[]>;
 
 export async function readStates(db: Database, rows: readonly LocalRow[]): Promise<ServerStates> {
   const states = new Map<string, LocalRow[]>();
   if (rows.length === 0) return states;
   const stored = await db.all<{ state: string }>(
-    `SELECT state FROM server_states WHERE id IN (${placeholders(rows)})`,
+    `SELECT state FROM server_states WHERE id IN (${placeholders(rows)}) ORDER BY updated_at`,
     ...rows.map((row) => row.id),
   );
   for (const { state } of stored) {
