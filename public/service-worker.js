@@ -58,9 +58,9 @@ async function afterPress(timer, action, at) {
   const store = await caches.open('notifications');
   const template = await (await store.match('/notifications/template'))?.json();
   if (template?.babyId === timer.babyId) {
-    if (action.key === 'woke' && template.awakeTimer)
-      return fromTemplate(timer, template, template.awake, at);
-    if (action.key === 'slept') return fromTemplate(timer, template, asleep(template), at);
+    const texts = new Date(at).getHours() === 1 ? template.atOne : template;
+    if (action.key === 'woke' && template.awakeTimer) return fromTemplate(timer, template, texts.awake, at);
+    if (action.key === 'slept') return fromTemplate(timer, template, asleep(texts), at);
   }
   return action.dismiss ? null : { ...timer, body: action.feedback };
 }

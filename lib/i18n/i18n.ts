@@ -44,6 +44,10 @@ void i18n.init({
   returnEmptyString: true,
   interpolation: { escapeValue: false },
 });
+// "{{time, article}}" in a text: it is "a las 2:10", but "a la 1:10".
+i18n.services.formatter?.add('article', (clock: string, language) =>
+  translatorFor(language ?? i18n.language)('time.withArticle', { clock, count: parseInt(clock, 10) }),
+);
 
 /** The text in the current language, for code outside of screens. */
 export const t: Translate = (key, values = {}) => i18n.t(key, values);

@@ -10,7 +10,7 @@ import { VACCINES } from '@/health/calendar/vaccines';
 import { MEDICINES, SPECIALTIES, SYMPTOMS, VACCINE_REACTIONS } from '@/health/health-codes';
 import { RELATIONSHIPS } from '@/sync/relationship';
 
-import { t, translatorFor } from './i18n';
+import { i18n, t, translatorFor } from './i18n';
 import { TABLES_AT_HAND } from './tables';
 import { type Language, LANGUAGES } from './tables-types';
 
@@ -28,11 +28,11 @@ function leaves(node: object, prefix = ''): [string, Leaf][] {
 }
 
 const found = (value: Leaf, pattern: RegExp) => (JSON.stringify(value).match(pattern) ?? []).sort();
-const placeholders = (value: Leaf) => [...new Set(found(value, /{{\w+}}/g))];
+const placeholders = (value: Leaf) => [...new Set(found(value, /(?<={{)\w+/g))];
 const sourceTags = (value: Leaf) => found(value, /<\/?\w+>/g);
 const besideCount = (value: Leaf) =>
   placeholders(value)
-    .filter((name) => name !== '{{count}}')
+    .filter((name) => name !== 'count')
     .join();
 
 function isEmpty(value: unknown): boolean {
@@ -79,6 +79,33 @@ describe.each(LANGUAGES)('%s', (language) => {
       return !one || !other || besideCount(one) !== besideCount(other);
     });
     expect(faulty).toEqual([]);
+  });
+});
+
+describe.each([
+  ['es', 'las'],
+  ['ca', 'les'],
+] as const)('the clock in %s', (language, plural) => {
+  const table = textsIn(language);
+
+  test('has its article from the hour, in every text', () => {
+    const fixed = /\b(la|las|les) {{(?!clock)/;
+    expect([...table].filter(([, text]) => fixed.test(String(text))).map(([key]) => key)).toEqual([]);
+  });
+
+  test.each([
+    ['00:59', plural],
+    ['01:00', 'la'],
+    ['01:59', 'la'],
+    ['02:00', plural],
+    ['13:00', plural],
+  ])('at %s is said with "%s"', (clock, article) => {
+    const texts = [...table].filter(([, text]) => /, article}}/.test(String(text)));
+    expect(texts.length).toBeGreaterThan(15);
+    for (const [key] of texts) {
+      const values = { time: clock, from: clock, last: clock, next: clock };
+      expect(i18n.getFixedT(language)(key, values)).toContain(` ${article} ${clock}`);
+    }
   });
 });
 

@@ -1,6 +1,6 @@
 import type { BreastFeed } from '@/data/entry/end-timer';
 import type { Entry } from '@/data/entry/entry';
-import { t } from '@/i18n/i18n';
+import { t, translatorFor } from '@/i18n/i18n';
 import { THEME_STYLES } from '@/ui/theme/theme-styles';
 
 import { buildLiveTimer } from './live-notification';
@@ -97,4 +97,12 @@ test('the template leaves the time open, and has the time awake also while that 
   });
   expect(template.sleep.bodies).toHaveLength(31);
   expect(template.sleep.bodies[30]).toBe('Since {{time}} · 30 wakings · tap to end');
+});
+
+test('a press between one and two finds its own article', () => {
+  const template = buildSleepTemplate('vera', { ...OPTIONS, t: translatorFor('es') }, 'es');
+  expect([template, template.atOne].map(({ awake, sleep }) => [awake.body, sleep.bodies[0]])).toEqual([
+    ['A las {{time}}', expect.stringMatching(/^Desde las {{time}}/)],
+    ['A la {{time}}', expect.stringMatching(/^Desde la {{time}}/)],
+  ]);
 });
