@@ -5,6 +5,7 @@ import { useTranslation } from '@/i18n/i18n';
 import { isNotImageError, type PickedImage, pickPhotos, takePhoto } from '@/platform/files/photo-picker';
 import { useFieldDim, useFieldLocked } from '@/ui/form/field-lock';
 import { useToast } from '@/ui/frame/toast-context';
+import { failureKey } from '@/ui/frame/use-attempt';
 import { AppText } from '@/ui/kit/app-text';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { Icon } from '@/ui/kit/icon';
@@ -42,7 +43,7 @@ export function PhotosField({ editor }: { editor: PhotoEditor }) {
 
   function tellFailure(error: unknown) {
     console.warn('[photos] nothing was picked', error);
-    showToast(t(isNotImageError(error) ? 'photos.notImage' : 'sync.errors.unknown'));
+    showToast(t(isNotImageError(error) ? 'photos.notImage' : failureKey(error)));
   }
 
   return (

@@ -1,4 +1,5 @@
 import { isRecord } from '@/data/records/stored-values';
+import { storageFault } from '@/platform/database/storage-fault';
 
 /** What the client's errors may tell. `statusCode` is the photo storage's way to say `status`. */
 interface Failure {
@@ -34,6 +35,7 @@ const KEYS = [
   ['alreadyMember', ({ text }) => says(text, 'ya es de la familia')],
   ['familyFull', ({ text }) => says(text, 'too many family_members')],
   ['inviteInvalid', ({ text, code }) => says(text, 'invitación') || code === '22023'],
+  ['storageFull', ({ text }) => storageFault(text) === 'full'],
   ['network', ({ text }) => says(text, 'network', 'fetch', 'timeout')],
   ['notConfigured', ({ text }) => text === 'sync.notconfigured'],
   ['nameRequired', ({ text }) => text === 'sync.errors.namerequired'],

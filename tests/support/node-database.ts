@@ -2,10 +2,14 @@ import { DatabaseSync } from 'node:sqlite';
 
 import type { Connection, Database, SqlValue } from '@/platform/database/database-types';
 import { queuedDatabase } from '@/platform/database/queued-database';
+import { watchedConnection } from '@/platform/database/watched-connection';
 
 /** The same interface and queue as in the app, on the SQLite that Node brings. */
-export function openNodeDatabase(file = ':memory:'): Database {
-  return queuedDatabase(nodeConnection(new DatabaseSync(file)));
+export function openNodeDatabase(
+  file = ':memory:',
+  onFailure: (error: unknown) => void = () => undefined,
+): Database {
+  return queuedDatabase(watchedConnection(nodeConnection(new DatabaseSync(file)), onFailure));
 }
 
 export function nodeConnection(database: DatabaseSync): Connection {

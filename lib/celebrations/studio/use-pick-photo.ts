@@ -2,6 +2,7 @@ import { validatePhotos } from '@/data/entry/validate-entry';
 import { useTranslation } from '@/i18n/i18n';
 import { isNotImageError, pickPhotos } from '@/platform/files/photo-picker';
 import { useToast } from '@/ui/frame/toast-context';
+import { failureKey } from '@/ui/frame/use-attempt';
 
 import { keepPickedPhoto } from './picked-photos';
 
@@ -21,6 +22,6 @@ export function usePickPhoto(onPicked: (uri: string) => void): () => void {
   return () =>
     void pickPhoto().catch((error: unknown) => {
       console.warn('[celebration] nothing was picked', error);
-      showToast(t(isNotImageError(error) ? 'photos.notImage' : 'sync.errors.unknown'));
+      showToast(t(isNotImageError(error) ? 'photos.notImage' : failureKey(error)));
     });
 }

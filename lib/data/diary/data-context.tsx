@@ -2,11 +2,12 @@ import { createContext, type ReactNode, useContext, useEffect, useState, useSync
 import { AppState } from 'react-native';
 
 import type { Database } from '@/platform/database/database-types';
+import { useSignal } from '@/platform/runtime/signal';
 
 import type { Baby } from '../records/baby';
 import { registerAppDatabase } from './app-database';
 import { dataStateOf, type DataState as State, visibleProfiles } from './data-state';
-import { openDiary } from './open-diary';
+import { diaryDamage, openDiary } from './open-diary';
 
 export interface DataContext extends Omit<State, 'getSnapshot' | 'subscribe' | 'start'> {
   babies: Baby[];
@@ -23,8 +24,9 @@ export interface DataContext extends Omit<State, 'getSnapshot' | 'subscribe' | '
 
 const Context = createContext<DataContext | null>(null);
 
-/** Opens the diary; what is inside appears once it can be read. */
+/** Opens the diary; what is inside appears once it can be read. Fails when it can't, and as soon as damage shows. */
 export function DataProvider({ children }: { children: ReactNode }) {
+  const damage = useSignal(diaryDamage);
   const [opened, setOpened] = useState<{ db: Database } | { error: unknown } | null>(null);
 
   useEffect(() => {
@@ -34,6 +36,7 @@ export function DataProvider({ children }: { children: ReactNode }) {
     );
   }, []);
 
+  if (damage) throw damage;
   if (!opened) return null;
   if ('error' in opened) throw opened.error;
   return <DataState db={opened.db}>{children}</DataState>;

@@ -148,6 +148,8 @@ export function createDataState(db: Database): DataState {
         finishWipe().catch((error: unknown) => console.warn('[wipe] left for the next start', error)),
       ]);
       await started;
+      // Screens that open anew after a failure ask again.
+      if (!getSnapshot().profiles) started = null;
     },
 
     async write(fn) {

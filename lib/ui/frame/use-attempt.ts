@@ -1,7 +1,13 @@
 import { ReadOnlyError } from '@/data/diary/data-state';
 import { useTranslation } from '@/i18n/i18n';
+import { storageFault } from '@/platform/database/storage-fault';
 
 import { useToast } from './toast-context';
+
+/** The text for whatever went wrong on this device. */
+export function failureKey(error: unknown) {
+  return storageFault(error) === 'full' ? 'sync.errors.storageFull' : 'sync.errors.unknown';
+}
 
 /** Runs a task, however many are running already, and tells of one that fails. */
 export function useAttempt(): (task: () => unknown) => Promise<void> {
@@ -15,7 +21,7 @@ export function useAttempt(): (task: () => unknown) => Promise<void> {
       // The refusal has a notice of its own.
       if (error instanceof ReadOnlyError) return;
       console.error('[save]', error);
-      showToast(t('sync.errors.unknown'));
+      showToast(t(failureKey(error)));
     }
   };
 }

@@ -24,6 +24,8 @@ export interface PhoneOptions extends BrowserContextOptions {
   celebrated?: boolean;
   /** Toasts stay for half a minute, for a flow that presses their Undo: a busy machine may need more than five seconds. */
   slowToasts?: boolean;
+  /** What the app may complain of on the console, in a flow that breaks something. */
+  complaint?: RegExp;
   /** The folder of another built app. */
   app?: string;
   /** The family's server, from `startBackend`. Without one the app has no accounts. */
@@ -54,6 +56,7 @@ export async function openPhone({
   now,
   celebrated = backend !== undefined,
   slowToasts = false,
+  complaint,
   app = APP,
   ...options
 }: PhoneOptions = {}): Promise<Phone> {
@@ -86,7 +89,9 @@ export async function openPhone({
     if (slowToasts) await context.addInitScript(holdToasts, TOAST_TIME);
     await clock.install(context);
     const page = context.pages()[0] ?? (await context.newPage());
-    const complain = (what: string) => complaints.push(`${new URL(page.url()).pathname}: ${what}`);
+    const complain = (what: string) => {
+      if (!complaint?.test(what)) complaints.push(`${new URL(page.url()).pathname}: ${what}`);
+    };
     page.on('pageerror', (error) => complain(error.message));
     page.on('console', (message) => {
       // The browser itself reports each request that the server refuses, or that finds no network.
