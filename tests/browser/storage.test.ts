@@ -20,6 +20,17 @@ async function withFiles(phone: Phone, change: (files: Files, folder: FileSystem
   })()`);
 }
 
+test('a first start that was cut off while it made its files opens the next time', async () => {
+  const phone = await openPhone();
+  await withFiles(phone, async (files, folder) => {
+    for (const name of files.keys()) await folder.removeEntry(name);
+    await folder.getFileHandle('first', { create: true });
+  });
+  await phone.visit('/');
+  await phone.page.waitForURL(`${phone.address}/welcome`);
+  await phone.close();
+});
+
 test('a diary that is damaged in the middle says so, and goes on with what can be read', async () => {
   const phone = await openPhone({ complaint: /malformed/ });
   await firstStart(phone, {

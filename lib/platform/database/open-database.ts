@@ -3,6 +3,7 @@ import { openDatabaseAsync, type SQLiteExecuteAsyncResult } from 'expo-sqlite';
 import { CLAIM_DATABASE } from './claim-database';
 import type { Connection, Database, SqlValue } from './database-types';
 import { queuedDatabase } from './queued-database';
+import { makeSpareFiles } from './spare-files';
 import { watchedConnection } from './watched-connection';
 
 const opened = new Map<string, Promise<Database>>();
@@ -24,6 +25,7 @@ export function openDatabase(name: string, onFailure: (error: unknown) => void):
 }
 
 async function connect(name: string): Promise<Connection> {
+  await makeSpareFiles();
   const database = await openDatabaseAsync(name);
   if (CLAIM_DATABASE) await database.execAsync(CLAIM_DATABASE);
 

@@ -1,0 +1,19 @@
+import { randomUUID } from '../runtime/random-uuid';
+
+/** In a browser SQLite's library can't make a file when it needs one: it keeps some ready here. */
+const FOLDER = 'expo-sqlite';
+/** The diary takes two, and some of its work one more. Each diary that was replaced keeps two. */
+const FILES = 10;
+
+/**
+ * The library makes some at the first start only. Where that was cut off, the diary would never open for want of a
+ * second file.
+ */
+export async function makeSpareFiles(): Promise<void> {
+  const root = await navigator.storage.getDirectory();
+  const folder = await root.getDirectoryHandle(FOLDER, { create: true });
+  let files = 0;
+  for await (const _ of folder.keys()) files++;
+  if (files === 0) return;
+  for (; files < FILES; files++) await folder.getFileHandle(randomUUID(), { create: true });
+}
