@@ -12,8 +12,10 @@ const FILES = 10;
 export async function makeSpareFiles(): Promise<void> {
   const root = await navigator.storage.getDirectory();
   const folder = await root.getDirectoryHandle(FOLDER, { create: true });
-  let files = 0;
-  for await (const _ of folder.keys()) files++;
-  if (files === 0) return;
-  for (; files < FILES; files++) await folder.getFileHandle(randomUUID(), { create: true });
+  const files: string[] = [];
+  for await (const name of folder.keys()) files.push(name);
+  if (files.length === 0) return;
+  for (let count = files.length; count < FILES; count++) {
+    await folder.getFileHandle(randomUUID(), { create: true });
+  }
 }
