@@ -212,6 +212,13 @@ test('a press that waited adds nothing to a closed pregnancy, nor to the child w
   expect(await db.all('SELECT * FROM entries')).toEqual([]);
 });
 
+test('a button that this version of the app does not know holds up no other', async () => {
+  const { db, babyId } = await openDiary();
+  const unknown = JSON.parse(JSON.stringify({ ...pressed(['slept', 19]), action: 'napped' }));
+  await applyPendingActions(db, babyId, [unknown, pressed(['slept', 20]), pressed(['woke', 21])]);
+  expect(await spans(db, babyId, 'sleep')).toEqual([[20, 21]]);
+});
+
 test('a press belongs to the baby whose timer it was, as long as there is such a baby', async () => {
   const { db, babyId } = await openDiary();
   const [twin, gone] = [

@@ -88,9 +88,12 @@ export function isContractionPress(action: PendingAction['action']): boolean {
   return action === 'contractionStart' || action === 'contractionStop';
 }
 
-/** A press may have waited while its profile was deleted, or its pregnancy closed. */
+/**
+ * A press may have waited while its profile was deleted, or its pregnancy closed. It may also come from a notification
+ * that another version of the app has left, with a button that this one doesn't know.
+ */
 function takesPress(baby: Baby | null, action: PendingAction['action']): boolean {
-  if (!baby) return false;
+  if (!baby || !Object.hasOwn(RULES, action)) return false;
   return isContractionPress(action) ? hasPregnancy(baby.pregnancy) : !baby.pregnancy?.closedAt;
 }
 
