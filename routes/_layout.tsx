@@ -1,6 +1,5 @@
 import { Stack } from 'expo-router';
 import * as SplashScreen from 'expo-splash-screen';
-import { StatusBar } from 'expo-status-bar';
 import { useEffect } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 
@@ -11,6 +10,7 @@ import { DraftSweeper } from '@/guide/welcome/draft-sweeper';
 import { AppointmentInbox } from '@/health/appointments/appointment-inbox';
 import { HomeWidgetSync } from '@/health/widget/home-widget-sync';
 import { noteTouch } from '@/platform/notifications/recent-touch';
+import { SystemBars } from '@/platform/screen/system-bars';
 import { setWindowColor } from '@/platform/screen/window-color';
 import { ReminderScheduler } from '@/reminders/reminder-scheduler';
 import { SettingsProvider } from '@/settings/settings';
@@ -84,7 +84,7 @@ function ThemedStack() {
       <AppointmentInbox />
       <ReadOnlyNotice />
       <ProfileGuard />
-      <StatusBar style={scheme === 'dark' ? 'light' : 'dark'} />
+      <SystemBars style={scheme === 'dark' ? 'light' : 'dark'} />
       <Stack
         screenOptions={({ route }) => ({
           headerShown: false,

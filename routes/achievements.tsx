@@ -1,5 +1,3 @@
-import { StatusBar } from 'expo-status-bar';
-
 import { ACHIEVEMENTS, PREGNANCY_ACHIEVEMENTS } from '@/celebrations/achievements';
 import { BadgeGrid } from '@/celebrations/badges/badge-grid';
 import { EarnedCard } from '@/celebrations/badges/earned-card';
@@ -8,6 +6,7 @@ import { useData } from '@/data/diary/data-context';
 import { useLiveQuery } from '@/data/diary/live-query';
 import { isExpecting } from '@/data/pregnancy/pregnancy-calendar';
 import { useTranslation } from '@/i18n/i18n';
+import { SystemBars } from '@/platform/screen/system-bars';
 import { ForAnybody } from '@/pregnancy/record/with-pregnancy';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { LightTheme } from '@/ui/theme/theme-context';
@@ -28,7 +27,7 @@ function Achievements() {
 
   return (
     <LightTheme>
-      <StatusBar style="dark" />
+      <SystemBars style="dark" />
       <ModalScreen title={t('celebrate.achievements.title')}>
         <EarnedCard earned={badges.filter(isEarned).length} total={table.length} />
         {badges.length > 0 && <BadgeGrid badges={badges} />}

@@ -1,5 +1,4 @@
 import { useLocalSearchParams } from 'expo-router';
-import { StatusBar } from 'expo-status-bar';
 
 import type { CelebrationAddress } from '@/celebrations/card/decorations';
 import { Celebration } from '@/celebrations/screen/celebration';
@@ -8,6 +7,7 @@ import { suitsProfile } from '@/celebrations/screen/use-occasion';
 import { CELEBRATION_RULES } from '@/celebrations/studio/celebration-designs';
 import { useData } from '@/data/diary/data-context';
 import { useTranslation } from '@/i18n/i18n';
+import { SystemBars } from '@/platform/screen/system-bars';
 import { useRememberedLook } from '@/studio/frame/use-studio';
 import { CloseMissing } from '@/ui/frame/close-missing';
 import { closeSheet } from '@/ui/frame/close-sheet';
@@ -42,7 +42,7 @@ export default function CelebrateScreen() {
 
   return (
     <LightTheme>
-      <StatusBar style="dark" />
+      <SystemBars style="dark" />
       {key && <MarkSeen baby={activeBaby} openedFor={baby} celebration={{ key, kind, value }} />}
       <Celebration
         // What was typed for one baby or month isn't another's.

@@ -1,6 +1,5 @@
-import { StatusBar } from 'expo-status-bar';
-
 import { useData } from '@/data/diary/data-context';
+import { SystemBars } from '@/platform/screen/system-bars';
 import { HelloBabyContent } from '@/pregnancy/birth/hello-baby-content';
 import { CloseMissing } from '@/ui/frame/close-missing';
 import { LightTheme } from '@/ui/theme/theme-context';
@@ -11,7 +10,7 @@ export default function HelloBabyScreen() {
   if (!activeBaby) return <CloseMissing />;
   return (
     <LightTheme>
-      <StatusBar style="dark" />
+      <SystemBars style="dark" />
       <HelloBabyContent baby={activeBaby} />
     </LightTheme>
   );

@@ -1,10 +1,10 @@
 import { useLocalSearchParams } from 'expo-router';
-import { StatusBar } from 'expo-status-bar';
 
 import { celebrationForMonth } from '@/celebrations/past-celebrations';
 import { useMonthlyPicker } from '@/photos/monthly/use-monthly-picker';
 import { useEntryPhotos } from '@/photos/viewer/use-entry-photos';
 import { Viewer } from '@/photos/viewer/viewer';
+import { SystemBars } from '@/platform/screen/system-bars';
 import { CloseMissing } from '@/ui/frame/close-missing';
 import { useScreenFocused } from '@/ui/frame/use-screen-focused';
 import { LightTheme } from '@/ui/theme/theme-context';
@@ -21,7 +21,7 @@ export default function PhotosViewerScreen() {
   return (
     <>
       <LightTheme>
-        {focused && <StatusBar style="light" />}
+        {focused && <SystemBars style="light" />}
         <Viewer {...found} index={index} celebrationOf={celebrationForMonth} onAdd={picker.open} />
       </LightTheme>
       {picker.sheet}

@@ -1,9 +1,9 @@
 import { useLocalSearchParams } from 'expo-router';
-import { StatusBar } from 'expo-status-bar';
 
 import { PHOTO_RULES } from '@/photos/studio/photo-designs';
 import { PhotoStudio } from '@/photos/studio/photo-studio';
 import { useSubject } from '@/photos/studio/use-subject';
+import { SystemBars } from '@/platform/screen/system-bars';
 import { useRememberedLook } from '@/studio/frame/use-studio';
 import { CloseMissing } from '@/ui/frame/close-missing';
 import { LightTheme } from '@/ui/theme/theme-context';
@@ -17,7 +17,7 @@ export default function SharePhotoScreen() {
   if (!subject || !first) return null;
   return (
     <LightTheme>
-      <StatusBar style="dark" />
+      <SystemBars style="dark" />
       <PhotoStudio subject={subject} first={first} shareAtOnce={auto === '1'} />
     </LightTheme>
   );
