@@ -1,7 +1,5 @@
 import type { ExpoConfig } from 'expo/config';
 
-import { APP_ICONS, FIRST_ICON } from './lib/platform/app/app-icons.ts';
-
 /** What the splash and the launcher icon show their pictures on. */
 const SKY = '#6B5BA0';
 
@@ -44,7 +42,11 @@ const config: ExpoConfig = {
     ['expo-image-picker', { microphonePermission: false }],
     // Cards are saved into the gallery; nothing is read from it.
     ['expo-media-library', { granularPermissions: [] }],
-    ['./modules/launcher-icon/with-launcher-icons', { names: APP_ICONS, first: FIRST_ICON }],
+    ['./modules/launcher-icon/with-launcher-icons', { first: 'day' }],
+    './plugins/with-own-intents',
+    './plugins/with-closed-notifications',
+    './plugins/with-backup-rules',
+    './plugins/with-raised-sdk',
     ['expo-notifications', { icon: './assets/notification-icon.png', color: SKY }],
   ],
   experiments: { typedRoutes: !gallery, reactCompiler: true, chunking: { mode: 'granular' } },

@@ -7,5 +7,5 @@ export const LEGAL = {
   /** A bare domain, without scheme. */
   site: BUILD.website,
   /** When the legal texts were last changed. */
-  updated: '2026-11-01',
+  updated: '2026-12-27',
 };

@@ -1,6 +1,6 @@
 import { AndroidConfig, type ConfigPlugin, withAndroidManifest, withDangerousMod } from 'expo/config-plugins';
-import { copyFile, mkdir, writeFile } from 'node:fs/promises';
-import { dirname, join } from 'node:path';
+import { copyFile, mkdir, readdir, writeFile } from 'node:fs/promises';
+import { dirname, join, parse } from 'node:path';
 
 type Entry = AndroidConfig.Manifest.ManifestActivityAlias;
 
@@ -10,11 +10,17 @@ const MAIN = 'android.intent.action.MAIN';
 const LAUNCHER = 'android.intent.category.LAUNCHER';
 const INFO = 'android.intent.category.INFO';
 
+const PICTURES = 'assets/app-icons';
+
 interface LauncherIcons {
-  /** A released one has to stay: the phones that show it would have no icon at all. */
-  names: readonly string[];
   /** The one that stands there after the installation. */
   first: string;
+}
+
+/** Every picture is an icon. A released one has to stay: the phones that show it would have no icon at all. */
+async function iconNames(projectRoot: string): Promise<string[]> {
+  const pictures = await readdir(join(projectRoot, PICTURES));
+  return pictures.map((picture) => parse(picture).name);
 }
 
 /**
@@ -24,10 +30,10 @@ interface LauncherIcons {
  * the way into the app: notifications, links and players that were made under one icon still open it under the next.
  */
 const withLauncherIcons: ConfigPlugin<LauncherIcons> = (config, icons) =>
-  withPictures(withEntries(config, icons), icons);
+  withPictures(withEntries(config, icons));
 
-const withEntries: ConfigPlugin<LauncherIcons> = (config, { names, first }) =>
-  withAndroidManifest(config, (config) => {
+const withEntries: ConfigPlugin<LauncherIcons> = (config, { first }) =>
+  withAndroidManifest(config, async (config) => {
     const categories = getMainActivityOrThrow(config.modResults)['intent-filter']?.flatMap(
       (filter) => filter.category ?? [],
     );
@@ -38,6 +44,7 @@ const withEntries: ConfigPlugin<LauncherIcons> = (config, { names, first }) =>
     const others = application['activity-alias']?.filter(
       (alias) => !alias.$?.['android:name'].startsWith('.icon_'),
     );
+    const names = await iconNames(config.modRequest.projectRoot);
     const entries = names.map((name): Entry => ({
       $: {
         'android:name': `.icon_${name}`,
@@ -55,7 +62,7 @@ const withEntries: ConfigPlugin<LauncherIcons> = (config, { names, first }) =>
   });
 
 /** The launcher cuts the first picture to its own shape, and phones before Android 8 show the second as it is. */
-const withPictures: ConfigPlugin<LauncherIcons> = (config, { names }) =>
+const withPictures: ConfigPlugin = (config) =>
   withDangerousMod(config, [
     'android',
     async (config) => {
@@ -65,9 +72,9 @@ const withPictures: ConfigPlugin<LauncherIcons> = (config, { names }) =>
         await mkdir(dirname(file), { recursive: true });
         return file;
       };
-      for (const name of names) {
+      for (const name of await iconNames(projectRoot)) {
         await copyFile(
-          join(projectRoot, `assets/app-icons/${name}.png`),
+          join(projectRoot, PICTURES, `${name}.png`),
           await resource(`mipmap-xxxhdpi/icon_${name}_foreground.png`),
         );
         await copyFile(

@@ -16,9 +16,6 @@ export const APP_ICONS = [
 
 export type AppIcon = (typeof APP_ICONS)[number];
 
-/** What a phone shows after the installation, and a browser when it opens the page. */
-export const FIRST_ICON: AppIcon = 'day';
-
 /** The icon of an ordinary day. */
 export function plainIcon(night: boolean): AppIcon {
   return night ? 'default' : 'day';
