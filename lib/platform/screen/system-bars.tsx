@@ -1,4 +1,3 @@
-import { NavigationBar } from 'expo-navigation-bar';
 import { StatusBar } from 'expo-status-bar';
 
 /**
@@ -6,10 +5,5 @@ import { StatusBar } from 'expo-status-bar';
  * which is often not the app's. Of several on a screen the innermost holds.
  */
 export function SystemBars({ style }: { style: 'light' | 'dark' }) {
-  return (
-    <>
-      <StatusBar style={style} />
-      <NavigationBar style={style} />
-    </>
-  );
+  return <StatusBar style={style} />;
 }
