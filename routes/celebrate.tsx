@@ -8,6 +8,7 @@ import { CELEBRATION_RULES } from '@/celebrations/studio/celebration-designs';
 import { useData } from '@/data/diary/data-context';
 import { useTranslation } from '@/i18n/i18n';
 import { SystemBars } from '@/platform/screen/system-bars';
+import { ForAnybody } from '@/pregnancy/record/with-pregnancy';
 import { useRememberedLook } from '@/studio/frame/use-studio';
 import { CloseMissing } from '@/ui/frame/close-missing';
 import { closeSheet } from '@/ui/frame/close-sheet';
@@ -19,6 +20,10 @@ import { LightTheme } from '@/ui/theme/theme-context';
 type Parameters = Partial<Record<keyof CelebrationAddress | 'key' | 'baby', string>>;
 
 export default function CelebrateScreen() {
+  return <ForAnybody>{() => <Celebrate />}</ForAnybody>;
+}
+
+function Celebrate() {
   const { t } = useTranslation();
   const { showToast } = useToast();
   const { activeBaby } = useData();

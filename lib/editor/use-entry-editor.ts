@@ -75,10 +75,10 @@ export function useEntryEditor<Kind extends ActivityKind>(
   const { note, setNote } = useNote(entry);
   const photos = usePhotoEditor(entry?.id ?? null);
   const { close, isClosing } = useClosing();
-  const babyOf = (profileId?: string) => babies.find((other) => other.id === profileId);
-  // A new entry never goes to the profile that is active next.
-  const baby = entry ? (babyOf(entry.babyId) ?? activeBaby) : babyOf(openedFor);
-  useCloseMissing(entry === null && openedFor !== undefined && !baby);
+  // The form never goes on with the profile that is active next.
+  const owner = entry ? entry.babyId : openedFor;
+  const baby = babies.find((other) => other.id === owner);
+  useCloseMissing(entry !== undefined && openedFor !== undefined && !baby);
   if (entry === undefined || !baby) return null;
 
   const { id: babyId, name: babyName } = baby;

@@ -13,6 +13,8 @@ import { openPregnancy } from '@tests/open-pregnancy';
 import { layOutSteps, openScreen, press, pressLater } from '@tests/open-screen';
 
 import AchievementsScreen from '../../routes/achievements';
+import CelebrateScreen from '../../routes/celebrate';
+import BellyEntryScreen from '../../routes/entry/pregnancy';
 import HelloBabyScreen from '../../routes/hello-baby';
 import BornScreen from '../../routes/pregnancy/born';
 import PregnancyCheckupsScreen from '../../routes/pregnancy/checkups';
@@ -28,6 +30,7 @@ import { closePregnancy, deletePregnancy } from './closing/end-pregnancy';
 import { changePregnancy } from './record/change-pregnancy';
 
 jest.mock('expo-router', () => jest.requireActual('@tests/fake-router').fakeRouter);
+jest.mock('@/sync/sync-context', () => ({ useSync: () => ({ session: null }) }));
 jest.mock('@/platform/files/photo-files', () => ({ photoUri: (name: string) => name }));
 
 const ONA = { name: 'Ona', sex: 'girl', weightKg: 0, lengthCm: 0 } as const;
@@ -51,10 +54,15 @@ test.each([
   ['the weeks', PregnancyWeekScreen],
   ['the partner’s guide', PregnancyPartnerScreen],
   ['the badges', AchievementsScreen],
+  ['a countdown', CelebrateScreen],
+  ['a belly’s week', BellyEntryScreen],
 ])('the screen of %s closes with its pregnancy, and doesn’t go on with the next', async (_name, Screen) => {
   const { db, baby, babyId } = await openPregnancy();
   await createBaby(db, { ...baby, id: 'another' });
-  await openScreen(db, Screen);
+  const [week, day] = [{ type: 'belly', week: 20 } as const, new Date()];
+  const log = { babyId, kind: 'pregnancy', data: week, startedAt: day, endedAt: day } as const;
+  const belly = Screen === BellyEntryScreen && { id: await createEntry(db, log) };
+  await openScreen(db, Screen, { kind: 'pregnancy', value: 'countdown30', ...belly });
   await elsewhere(db, (tx) => closePregnancy(tx, babyId));
   expect(screen.queryByRole('button')).toBeNull();
   expect(router.back).toHaveBeenCalledTimes(1);

@@ -2,6 +2,7 @@ import type { Database } from '@/platform/database/database-types';
 
 import type { GrowthData } from '../entry/entry';
 import { type BabyDetails, getBaby, updateBaby } from './babies';
+import { changeEntry } from './change-entry';
 import { deleteEntry, getEntry, importEntries, restoreEntry, updateEntry } from './entries';
 import { takeBack } from './take-back';
 import type { Undo } from './undo';
@@ -42,9 +43,10 @@ async function saveBirthMeasures(
   const before = await getEntry(db, id, 'growth');
   if (!before && Object.keys(data).length === 0) return null;
   const measures = { startedAt: time, endedAt: time, data: { ...before?.data, ...data } };
+  if (before) return changeEntry(db, id, measures);
   if ((await importEntries(db, babyId, [{ id, kind: 'growth', ...measures }])) === 0) {
     await restoreEntry(db, id);
     await updateEntry(db, id, measures);
   }
-  return (tx) => (before ? updateEntry(tx, id, before) : deleteEntry(tx, id));
+  return (tx) => deleteEntry(tx, id);
 }

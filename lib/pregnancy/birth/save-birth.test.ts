@@ -1,5 +1,5 @@
 import { getBaby, listBabies, updateBaby } from '@/data/records/babies';
-import { createEntry, listEntriesOfKinds } from '@/data/records/entries';
+import { createEntry, listEntriesOfKinds, updateEntry } from '@/data/records/entries';
 import { saveBabyDetails } from '@/data/records/save-baby-details';
 import { addDaysTo, parseDay } from '@/data/time/calendar-day';
 import type { Database } from '@/platform/database/database-types';
@@ -68,7 +68,7 @@ test('what was measured at the birth is there after a later birth at which nobod
   expect(await measuredAt()).toEqual([BIRTH]);
 });
 
-test('a birth that is corrected takes its measures and the pregnancy along, and one Undo brings all back', async () => {
+test('a birth that is corrected takes its measures and the pregnancy along, and one Undo brings back no more than that', async () => {
   const { db, babyId, stored } = await openPregnancy({ dueDate });
   await saveBirth(db, babyId, BIRTH, [ONA]);
   const child = (await stored())!;
@@ -80,11 +80,12 @@ test('a birth that is corrected takes its measures and the pregnancy along, and 
     { startedAt: birthDate, endedAt: birthDate, data: { weightG: 2450 } },
   ]);
 
+  await updateEntry(db, measures[0]!.id, { data: { weightG: 2500 } });
   await undo(db);
   expect(await stored()).toEqual(child);
-  expect(await listEntriesOfKinds(db, babyId, ['growth'])).toMatchObject(
-    measures.map(({ id, data, startedAt, endedAt }) => ({ id, data, startedAt, endedAt })),
-  );
+  expect(await listEntriesOfKinds(db, babyId, ['growth'])).toMatchObject([
+    { startedAt: BIRTH, endedAt: BIRTH, data: { weightG: 2500 } },
+  ]);
 });
 
 test('two phones that save the same birth make the same rows', async () => {
