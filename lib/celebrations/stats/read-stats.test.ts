@@ -14,12 +14,12 @@ async function diaryOf(days: number) {
   const birthDay = addDays(startOfDay(new Date()), -days);
   const birthDate = new Date(birthDay.getTime() + 12 * HOUR);
   const baby = await createBaby(db, { name: 'Leo', sex: 'boy', birthDate });
-  const log = (content: EntryContent, hours: number | null = 0, babyId = baby.id) =>
+  const log = (content: EntryContent, hours = 0, babyId = baby.id) =>
     createEntry(db, {
       ...content,
       babyId,
       startedAt: birthDay,
-      endedAt: hours === null ? null : new Date(birthDay.getTime() + hours * HOUR),
+      endedAt: new Date(birthDay.getTime() + hours * HOUR),
     });
   return { db, baby, otherId, birthDay, log };
 }
@@ -41,7 +41,7 @@ test('the database counts what the rules count, whatever else lies in it', async
   await log(DIAPER, 0, otherId);
 
   const at = (hour: number) => new Date(2026, 0, 5, hour, 59).toISOString();
-  await log({ kind: 'sleep', data: { wakings: [at(1), at(2), at(3), at(4)] } }, null);
+  await log({ kind: 'sleep', data: { wakings: [at(1), at(2), at(3), at(4)] } }, 6);
   await log(meal(['mango'], ['Ñoquis']));
   await log(meal([], ['ñoquis', 'Mango']));
   for (const data of [{ tooth: 'l-r-ci' }, { tooth: 'l-r-ci' }, { month: 1 }, { key: 'steps' }]) {
