@@ -20,7 +20,24 @@ export async function signInWithGoogle(client: BackendClient): Promise<boolean> 
   const code = answer.get('code');
   if (!code) throw new Error('google: sin código');
 
+  await finishGoogleSignIn(client, code);
+  return true;
+}
+
+/** By its code, which is good for one exchange. */
+const exchanges = new Map<string, Promise<void>>();
+
+/**
+ * A phone hands the way back to the one who waits for it, and opens the app's route with it too. If Android has ended
+ * the app meanwhile, nobody waits any more. Whoever comes second gets the exchange that is under way.
+ */
+export function finishGoogleSignIn(client: BackendClient, code: string): Promise<void> {
+  const exchange = exchanges.get(code) ?? exchangeCode(client, code);
+  exchanges.set(code, exchange);
+  return exchange;
+}
+
+async function exchangeCode(client: BackendClient, code: string): Promise<void> {
   const { error } = await client.auth.exchangeCodeForSession(code);
   if (error) throw error;
-  return true;
 }
