@@ -56,7 +56,7 @@ test.each(['a photo', 'a copy'])(
                      BEGIN SELECT raise(ABORT, 'No space left'); END`);
     }
     await press('Save');
-    await screen.findByText('Something went wrong. Try again.');
+    await screen.findByText('This phone is full. Make some room and try again.');
     expect(await diapers()).toEqual([]);
     expect([...mockFolder.files]).toEqual([]);
 
