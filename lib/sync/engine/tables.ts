@@ -7,6 +7,8 @@ import { repairEntryData } from './repair-entry-data';
 
 export type LocalRow = { id: string; updated_at: string } & Record<string, SqlValue>;
 
+export const idsOf = (rows: readonly { id: string }[]) => rows.map((row) => row.id);
+
 /** How a column's value travels. */
 interface Column {
   /** Where the server calls it something else. */
