@@ -1,10 +1,19 @@
 /** Two phones change the same rows without hearing of each other. */
 import assert from 'node:assert/strict';
+import { randomUUID } from 'node:crypto';
 import { after, before, describe, test } from 'node:test';
 
 import { createBaby, deleteBaby, deleteBabyAndData, getBaby, updateBaby } from '@/data/records/babies';
 import type { PregnancyRecord } from '@/data/records/baby';
-import { createEntry, deleteEntry, getEntry, restoreEntry, updateEntry } from '@/data/records/entries';
+import {
+  createEntry,
+  deleteEntry,
+  getEntry,
+  importEntries,
+  restoreEntry,
+  updateEntry,
+} from '@/data/records/entries';
+import { changeRows } from '@/data/records/write-row';
 import { MINUTE } from '@/data/time/dates';
 import type { Database } from '@/platform/database/database-types';
 import { saveBirth } from '@/pregnancy/birth/save-birth';
@@ -209,18 +218,19 @@ test('what reaches the server just before our own edit is kept', async () => {
   }
 });
 
-test('many edits at once are put together too', async () => {
-  const diaries = [];
-  for (let at = 0; at < 12; at++) diaries.push(await newDiary());
+test('a change of the whole diary spares what the other has edited', async () => {
+  const { babyId } = await sharedDiary();
+  const sleep = { kind: 'sleep', data: {}, startedAt: START, endedAt: END } as const;
+  const sleeps = Array.from({ length: 120 }, () => ({ ...sleep, id: randomUUID() }));
+  await mom.act(({ db }) => importEntries(db, babyId, sleeps));
   await syncAll();
   dad.skew = MINUTE;
-  for (const diary of diaries) {
-    await edit(mom, diary, end);
-    await edit(dad, diary, wake);
-  }
+  const diary = { babyId, sleepId: sleeps[0]!.id };
+  await edit(mom, diary, wake);
+  await dad.act(({ db }) => changeRows(db, 'entries', { note: 'his' }, 'baby_id = ?', babyId));
   await syncAll();
-  for (const diary of diaries) {
-    const { asleep, wakings } = await seen(mom, diary);
-    assert.deepEqual([asleep, wakings], [false, [WAKING]]);
+  for (const device of parents) {
+    const { note: text, wakings } = await seen(device, diary);
+    assert.deepEqual([text, wakings], ['his', [WAKING]]);
   }
 });

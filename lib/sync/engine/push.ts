@@ -47,8 +47,11 @@ export function dirtyRows(
   );
 }
 
-/** More edits than this are sent at once, after a look at what the server has of them. */
-const SINGLES = 10;
+/**
+ * More edits than this are sent together, after a look at what the server has of the rows. What another phone stores
+ * between the two is lost, so that is only for a change of the whole diary.
+ */
+const SINGLES = 100;
 
 /** How often one run sends a row that others keep changing. */
 const ATTEMPTS = 3;
