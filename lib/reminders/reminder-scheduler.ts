@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
-import { AppState } from 'react-native';
 
 import { useData } from '@/data/diary/data-context';
 import { useLaterQuery } from '@/data/diary/live-query';
 import { MINUTE } from '@/data/time/dates';
 import { useTranslation } from '@/i18n/i18n';
+import { onForeground } from '@/platform/app/on-foreground';
 import { useSettings } from '@/settings/settings';
 import { useNow } from '@/ui/kit/use-now';
 import { useTheme, useThemeContext } from '@/ui/theme/theme-context';
@@ -52,12 +52,10 @@ export function ReminderScheduler() {
   // The permission may also be given in the settings of the phone or the browser, which tell nobody.
   useEffect(() => void scheduleWaitingReminders(), [tick]);
   useEffect(() => {
-    const appState = AppState.addEventListener('change', (phase) => {
-      if (phase === 'active') void scheduleWaitingReminders();
-    });
+    const returns = onForeground(scheduleWaitingReminders);
     const stop = onPermissionGranted(scheduleWaitingReminders);
     return () => {
-      appState.remove();
+      returns.remove();
       stop();
     };
   }, []);

@@ -26,12 +26,15 @@ function diapers(count: number, first: Date | string, note?: string): SeedEntry[
   }));
 }
 
-test('twins celebrate their month-day and Christmas together, and once', async () => {
+test('twins celebrate their month-day and Christmas together and once, in an app left open overnight', async () => {
   const phone = await openPhone({ now: '2026-12-24T11:00+01:00' });
   const birthDate = '2026-09-25T15:00+02:00';
   await firstStart(phone, { birthDate });
   const leo = await seedBaby(phone, { name: 'Leo', birthDate });
-  await phone.visit('/', '2026-12-25T11:00+01:00');
+  await phone.visit('/', '2026-12-24T22:00+01:00');
+  await iconBecomes(phone.page, 'christmas');
+  await phone.setNow('2026-12-25T09:00+01:00');
+  await iconBecomes(phone.page, 'month');
 
   await cardOf(phone.page, '3');
   await phone.page

@@ -1,4 +1,5 @@
 import { act, render } from '@testing-library/react-native';
+import { AppState } from 'react-native';
 
 import { dataStateOf } from '@/data/diary/data-state';
 import type { FirstsData } from '@/data/entry/entry';
@@ -57,6 +58,19 @@ test('the home opens the card once, and a write is no reason to look again', asy
   expect(fakeRouter.router.push.mock.calls).toEqual([
     [{ pathname: '/celebrate', params: { kind: 'month', value: '3', key: 'month-3', baby: babyId } }],
   ]);
+});
+
+test('who leaves the app open in the evening finds the card on coming back', async () => {
+  jest.setSystemTime(new Date(2025, 2, 31, 22));
+  const listen = jest.spyOn(AppState, 'addEventListener');
+  await openHome();
+  await pass(2000);
+  expect(fakeRouter.router.push).not.toHaveBeenCalled();
+
+  jest.setSystemTime(new Date(2025, 3, 1, 9));
+  await act(async () => listen.mock.calls.forEach(([, follow]) => follow('active')));
+  await pass(2000);
+  expect(fakeRouter.router.push).toHaveBeenCalledTimes(1);
 });
 
 test('a check that ends after another profile became active opens nothing', async () => {

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent } from 'react';
 
 import { useData } from '@/data/diary/data-context';
 import { useTranslation } from '@/i18n/i18n';
+import { onForeground } from '@/platform/app/on-foreground';
 import { takeTurns } from '@/platform/runtime/take-turns';
 import { useScreenFocus } from '@/platform/screen/screen-focus';
 import { useScreenFocused } from '@/ui/frame/use-screen-focused';
@@ -19,7 +20,10 @@ const DELAY = 800;
 /** So that the icon is that of the latest check. */
 const inTurn = takeTurns();
 
-/** For the home: a moment after it comes to the front, it opens the day's first celebration that wasn't seen yet. */
+/**
+ * For the home: a moment after it comes to the front, it opens the day's first celebration that wasn't seen yet. Who comes
+ * back to the app, perhaps on another day, comes to the home again.
+ */
 export function useCelebrations(): void {
   const { db, activeBaby: baby } = useData();
   const { nightHours } = useThemeContext();
@@ -42,11 +46,21 @@ export function useCelebrations(): void {
   useEffect(() => {
     if (!focused) return;
     let wanted = true;
-    // One that fails is made up for at the next return.
-    const timer = setTimeout(() => inTurn(() => check(() => wanted)).catch(() => undefined), DELAY);
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const look = () => {
+      timer = undefined;
+      // One that fails is made up for at the next return.
+      inTurn(() => check(() => wanted)).catch(() => undefined);
+    };
+    const arrive = () => {
+      timer ??= setTimeout(look, DELAY);
+    };
+    arrive();
+    const returns = onForeground(arrive);
     return () => {
       wanted = false;
       clearTimeout(timer);
+      returns.remove();
     };
   }, [focused, db, grounds]);
 }

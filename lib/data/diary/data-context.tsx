@@ -1,6 +1,6 @@
 import { createContext, type ReactNode, useContext, useEffect, useState, useSyncExternalStore } from 'react';
-import { AppState } from 'react-native';
 
+import { onForeground } from '@/platform/app/on-foreground';
 import type { Database } from '@/platform/database/database-types';
 import { useSignal } from '@/platform/runtime/signal';
 
@@ -48,13 +48,11 @@ export function DataState({ db, children }: { db: Database; children: ReactNode 
 
   useEffect(() => {
     const unregister = registerAppDatabase(db, state.refresh);
-    const appState = AppState.addEventListener('change', (phase) => {
-      if (phase === 'active') state.refresh();
-    });
+    const returns = onForeground(state.refresh);
     void state.start();
     return () => {
       unregister();
-      appState.remove();
+      returns.remove();
     };
   }, [db, state]);
 

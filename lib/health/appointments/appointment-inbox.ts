@@ -3,6 +3,7 @@ import { AppState } from 'react-native';
 
 import { useData } from '@/data/diary/data-context';
 import { useTranslation } from '@/i18n/i18n';
+import { onForeground } from '@/platform/app/on-foreground';
 import { shareIntent } from '@/platform/share/share-intent';
 import { useSettings } from '@/settings/settings';
 import { useToast } from '@/ui/frame/toast-context';
@@ -53,12 +54,6 @@ function useCopiedText(wanted: boolean): void {
     const subscriptions = [onForeground(look), AppState.addEventListener('focus', look)];
     return () => subscriptions.forEach((subscription) => subscription.remove());
   }, [wanted]);
-}
-
-function onForeground(listener: () => unknown) {
-  return AppState.addEventListener('change', (phase) => {
-    if (phase === 'active') listener();
-  });
 }
 
 function openAppointment(text: string): void {

@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
-import { AppState } from 'react-native';
 
 import { usePreference, writePreference } from '@/data/diary/preferences';
 import { useTranslation } from '@/i18n/i18n';
 import { isBatteryOptimized, openPhoneSettings } from '@/platform/app/battery-saving';
+import { onForeground } from '@/platform/app/on-foreground';
 import { useSync } from '@/sync/sync-context';
 import { AppText } from '@/ui/kit/app-text';
 import { useTheme } from '@/ui/theme/theme-context';
@@ -43,10 +43,8 @@ function useBatterySaving(): boolean {
   useEffect(() => {
     const ask = () => void isBatteryOptimized().then(setOn);
     ask();
-    const appState = AppState.addEventListener('change', (phase) => {
-      if (phase === 'active') ask();
-    });
-    return () => appState.remove();
+    const returns = onForeground(ask);
+    return () => returns.remove();
   }, []);
   return on;
 }

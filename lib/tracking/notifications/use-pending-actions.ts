@@ -5,6 +5,7 @@ import { useData } from '@/data/diary/data-context';
 import { formatClock } from '@/data/time/format-time';
 import { askForEnd } from '@/editor/ask-for-end';
 import { useTranslation } from '@/i18n/i18n';
+import { onForeground } from '@/platform/app/on-foreground';
 import { useToast } from '@/ui/frame/toast-context';
 
 import { openScreen } from '@/ui/kit/open-screen';
@@ -55,12 +56,10 @@ export function usePendingActions(): number {
     if (!babyId) return;
     void catchUp(babyId);
     const again = () => void catchUp(babyId).then(() => setRound((before) => before + 1));
-    const appState = AppState.addEventListener('change', (phase) => {
-      if (phase === 'active') again();
-    });
+    const returns = onForeground(again);
     const stop = onNotificationAction(again);
     return () => {
-      appState.remove();
+      returns.remove();
       stop();
     };
   }, [babyId]);
