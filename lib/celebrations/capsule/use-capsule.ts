@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 
 import { useTranslation } from '@/i18n/i18n';
 import { useToast } from '@/ui/frame/toast-context';
@@ -35,10 +35,16 @@ export function useCapsule(
     void readCapsule(babyId).then(setAnswers);
   }, [babyId]);
 
+  const month = kind === 'month' ? CAPSULE_MONTHS.find((one) => one === Number(value)) : undefined;
+  // Whichever way the card is left, nothing that was typed is lost.
+  const keepTyped = useEffectEvent(() => {
+    if (month && typed?.trim()) void once(() => saveCapsule(babyId, month, typed));
+  });
+  useEffect(() => () => keepTyped(), []);
+
   if (kind === 'year' && Number(value) === 1 && CAPSULE_MONTHS.some((one) => answers[one]))
     return { answers };
-  const month = CAPSULE_MONTHS.find((one) => one === Number(value));
-  if (kind !== 'month' || !month) return {};
+  if (!month) return {};
 
   const draft = typed ?? answers[month] ?? '';
   const saveAnswer = () =>
