@@ -86,7 +86,9 @@ test('a card is designed with the fingers, and is the same after the app was clo
 
   await phone.reopen();
   page = await openStudio(phone);
-  await page.getByRole('radio', { name: 'My design 1', checked: true }).waitFor();
+  // By itself only the style comes back: the title may be another baby's.
+  await element(page, 'Move the title').filter({ hasText: /Vera/ }).waitFor();
+  await page.getByRole('radio', { name: 'My design 1', checked: true }).click();
   const caption = await centreAtRest(element(page, 'Move the caption'));
   const ownTitle = await centreAtRest(element(page, 'Move the title').filter({ hasText: /Our\s*sunshine/ }));
   assert.ok(ownTitle.y > caption.y, 'The title is still under the caption');

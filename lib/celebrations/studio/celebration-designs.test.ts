@@ -34,13 +34,13 @@ test('what is no list of designs is an empty one', () => {
   ]);
 });
 
-test('texts and photo come back for the next card only with a saved design', () => {
+test('texts and photo don’t come back for the next card by themselves, not even those of a saved design', () => {
   const look: CelebrationLook = { place: MOVED, hat: 'bow', phrase: 'Ours', photo: 'a.jpg' };
   const stored: unknown = JSON.parse(JSON.stringify(CELEBRATION_RULES.remembered(look)));
 
   expect(stored).toEqual({ place: MOVED, hat: 'bow', photo: null });
   expect(restoredLook(stored, [], CELEBRATION_RULES)).toEqual(stored);
-  expect(restoredLook(stored, [{ id: 'd1', name: '', look }], CELEBRATION_RULES)).toEqual(look);
+  expect(restoredLook(stored, [{ id: 'd1', name: '', look }], CELEBRATION_RULES)).toEqual(stored);
 });
 
 test('a design replaces all but the texts and the photo that it lacks', () => {

@@ -42,9 +42,12 @@ export function readSavedDesigns<Look>(stored: unknown, { read }: LookRules<Look
     );
 }
 
-/** The look that a studio opens with. Where it was a saved design, what only the design keeps comes back too. */
+/**
+ * The look that a studio opens with. Where it was a saved design, the design's style comes back whole; what it keeps of
+ * one card, such as a title or a photo, would be wrong on another, and comes only when the design is chosen.
+ */
 export function restoredLook<Look>(stored: unknown, designs: unknown, rules: LookRules<Look>): Look {
   const look = rules.remembered(rules.read(stored));
   const design = readSavedDesigns(designs, rules).find((saved) => rules.same(saved.look, look));
-  return { ...look, ...design?.look };
+  return { ...look, ...(design && rules.remembered(design.look)) };
 }
