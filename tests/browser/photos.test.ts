@@ -15,11 +15,13 @@ import { storedEntries, storedPreference } from './support/stored.ts';
 import { chooseFile, press, sees } from './support/thumb.ts';
 import { until } from './support/until.ts';
 
+type FilePayload = { name: string; mimeType: string; buffer: Buffer };
+
 /** A print that sways never stands still enough to be clicked. */
 const CALM = { reducedMotion: 'reduce' } as const;
 
-async function pickFromGallery(phone: Phone, colors: readonly string[]): Promise<void> {
-  const files = [];
+async function pickFromGallery(phone: Phone, colors: readonly string[], others: FilePayload[] = []) {
+  const files = [...others];
   for (const color of colors) {
     files.push({ name: `${color}.jpg`, mimeType: 'image/jpeg', buffer: await plainPhoto(phone, color) });
   }
@@ -43,11 +45,13 @@ async function drag(page: Page, what: Locator, dx: number, dy: number): Promise<
 }
 
 test('the photos of a month hang on the wall, in the album and in its celebration', async () => {
-  const phone = await openPhone(CALM);
+  const phone = await openPhone({ ...CALM, slowToasts: true });
   await firstStart(phone, { birthDate: ago(phone, 50 * DAY) });
   await phone.visit('/monthly');
   await press(phone.page, 'Add the 2-month photo');
-  await pickFromGallery(phone, COLORS);
+  const cutOff = (await plainPhoto(phone, 'gray')).subarray(0, 200);
+  await pickFromGallery(phone, COLORS, [{ name: 'cut.jpg', mimeType: 'image/jpeg', buffer: cutOff }]);
+  await sees(phone.page, /^2-month photo saved.· Photos that can.t be opened/);
   await press(phone.page, '2 months');
   await press(phone.page, 'Make cover');
   await sees(phone.page, 'Cover changed');

@@ -64,11 +64,13 @@ test('a temperature may be from 34 to 43 degrees', () => {
   ]);
 });
 
-test('photos that are too big or no photos are left out', () => {
+test('photos that are too big, damaged or no photos are left out', () => {
   const small = { type: 'image', fileSize: 1 };
   const big = { mimeType: 'image/png', fileSize: 30 * 1024 * 1024 };
   const video = { mimeType: 'video/mp4' };
   expect(validatePhotos([small, {}])).toEqual({ ok: [small, {}], rejected: null });
   expect(validatePhotos([big, small])).toEqual({ ok: [small], rejected: 'tooBig' });
   expect(validatePhotos([video, big])).toEqual({ ok: [], rejected: 'notImage' });
+  const cutOff = { mimeType: 'image/jpeg', fileSize: 200, width: 0 };
+  expect(validatePhotos([small, cutOff, big])).toEqual({ ok: [small], rejected: 'unreadable' });
 });

@@ -80,14 +80,26 @@ export interface PickedAsset {
   type?: string | null;
   mimeType?: string | null;
   fileSize?: number | null;
+  /** 0 when the picker could not open it. */
+  width?: number;
 }
+
+/** Of several, the first is told. */
+const PHOTO_FAULTS = ['notImage', 'unreadable', 'tooBig'] as const;
 
 /** The photos that can be kept, and why others can't. */
 export function validatePhotos<Asset extends PickedAsset>(assets: readonly Asset[]) {
-  const images = assets.filter(isImage);
-  const ok = images.filter((asset) => (asset.fileSize ?? 0) <= MAX_PHOTO_BYTES);
-  const rejected = images.length < assets.length ? 'notImage' : ok.length < images.length ? 'tooBig' : null;
-  return { ok, rejected } as const;
+  const faults = assets.map(faultOf);
+  return {
+    ok: assets.filter((_, index) => !faults[index]),
+    rejected: PHOTO_FAULTS.find((fault) => faults.includes(fault)) ?? null,
+  };
+}
+
+function faultOf(asset: PickedAsset): (typeof PHOTO_FAULTS)[number] | null {
+  if (!isImage(asset)) return 'notImage';
+  if (asset.width === 0) return 'unreadable';
+  return (asset.fileSize ?? 0) > MAX_PHOTO_BYTES ? 'tooBig' : null;
 }
 
 function isImage({ type, mimeType }: PickedAsset): boolean {

@@ -1,6 +1,9 @@
 import { usePreference, writePreference } from '@/data/diary/preferences';
+import { validatePhotos } from '@/data/entry/validate-entry';
+import { useTranslation } from '@/i18n/i18n';
 import { photoUri, removePhotoFile, storePhoto } from '@/platform/files/photo-files';
 import { pickPhotos } from '@/platform/files/photo-picker';
+import { useToast } from '@/ui/frame/toast-context';
 
 /** Enough to know a box again. */
 const QUALITY = 0.6;
@@ -13,6 +16,8 @@ export interface PackagePhotos {
 
 /** The photos of the medicines' packages. They belong to this phone and not to the card, so they need no Save. */
 export function usePackagePhotos(babyId: string): PackagePhotos {
+  const { t } = useTranslation();
+  const { showToast } = useToast();
   const preference = `medical.medPhotos.${babyId}`;
   const files = new Map(Object.entries(usePreference<Record<string, string>>(preference, {}) ?? {}));
 
@@ -30,7 +35,9 @@ export function usePackagePhotos(babyId: string): PackagePhotos {
       return file && photoUri(file);
     },
     async pick(medicine) {
-      const [image] = await pickPhotos(1, QUALITY);
+      const { ok, rejected } = validatePhotos(await pickPhotos(1, QUALITY));
+      if (rejected) showToast(t(`photos.${rejected}`));
+      const [image] = ok;
       if (image) await replace(medicine, await storePhoto(image.uri));
     },
     async remove(medicine) {
