@@ -5,6 +5,8 @@ test.each([
   ['Leo is six months old', 17, ['Leo is six', 'months old']],
   ['One\nand  two', 17, ['One', 'and two']],
   ['Hip hurraaaaaaay', 8, ['Hip', 'hurraa', 'aaaaay']],
+  ['Hello, Anne-Sophie-Charlotte!', 17, ['Hello,', 'Anne-Sophie-', 'Charlotte!']],
+  ['Jean-Maximilianus', 8, ['Jean-', 'Maximi', 'lianus']],
   ['🎈🎈🎈 🎈🎈🎈🎈', 8, ['🎈🎈🎈 🎈🎈🎈🎈']],
 ])('balances %j in lines of %i', (text, chars, lines) => {
   expect(balanceLines(text, chars)).toEqual(lines);

@@ -1,6 +1,6 @@
 /**
  * As few lines as there is room for, all about equally long. Line breaks in the text are kept, and a word that is
- * longer than a line is cut.
+ * longer than a line is cut, after a hyphen if it has one.
  */
 export function balanceLines(text: string, chars: number): string[] {
   return text.split('\n').flatMap((paragraph) => {
@@ -20,18 +20,23 @@ export function noOrphan(text: string): string {
   return text.replace(/ +(\S+\s*)$/, '\u00a0$1');
 }
 
-function fillLines(words: string[], chars: number): string[] {
+function fillLines(words: string[], chars: number, gap = ' '): string[] {
   const lines: string[] = [];
   for (const word of words) {
     const last = lines.at(-1);
-    if (last !== undefined && lengthOf(`${last} ${word}`) <= chars)
-      lines[lines.length - 1] = `${last} ${word}`;
+    const longer = `${last}${gap}${word}`;
+    if (last !== undefined && lengthOf(longer) <= chars) lines[lines.length - 1] = longer;
     else lines.push(word);
   }
   return lines;
 }
 
 function cut(word: string, chars: number): string[] {
+  const parts = word.split(/(?<=-)/).flatMap((part) => cutEvenly(part, chars));
+  return fillLines(parts, chars, '');
+}
+
+function cutEvenly(word: string, chars: number): string[] {
   const letters = [...word];
   const count = Math.ceil(letters.length / chars);
   const each = Math.ceil(letters.length / count);
