@@ -1,5 +1,5 @@
 import { covering, NO_PLACE, type Place } from '../look/look';
-import { followed, type Footing, gestureAt, isTap, placeAfter } from './gesture';
+import { followed, type Footing, gestureAt, isTap, placeAfter, snapOf } from './gesture';
 
 /** Each step tells where the fingers are: `0,0 100,0` is two of them. */
 function gestureOf(steps: string) {
@@ -67,4 +67,14 @@ test.each([
   ['50,0 -50,0 > 50,0.5 -50,-0.5', true],
 ])('%s is a tap: %s', (steps, tap) => {
   expect(isTap(gestureOf(steps))).toBe(tap);
+});
+
+test.each([
+  ['0,0 > 3,0', 0],
+  ['0,0 > 6,0', 3],
+  ['0,0 9,0 > 6,0 15,0', 0],
+])('9 px before a guide, %s is pulled by %i', (steps, pull) => {
+  const card = { x: 0, y: 0, w: 200, h: 400 };
+  const surroundings = { card, self: { x: 71, y: 9, w: 40, h: 20 }, others: [] };
+  expect(snapOf(gestureOf(steps), surroundings, 200).fix.x).toBe(pull);
 });

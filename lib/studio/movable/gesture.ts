@@ -1,5 +1,5 @@
 import { NO_PLACE, type Place, withinBounds, wrapped } from '../look/look';
-import type { Point } from './snapping';
+import { NO_SNAP, type Point, type Snap, snapped, type Surroundings } from './snapping';
 
 /** Up to these a gesture is a tap: pixels, scale and degrees. */
 const TAP = { way: 5, factor: 0.02, turn: 2 };
@@ -56,6 +56,12 @@ export function fixedBy(gesture: Gesture, fix: Point): Gesture {
 export function isTap({ offset, factor, turn }: Gesture): boolean {
   const way = Math.max(Math.abs(offset.x), Math.abs(offset.y));
   return way < TAP.way && Math.abs(factor - 1) < TAP.factor && Math.abs(turn) < TAP.turn;
+}
+
+/** Only one finger snaps; and not while it may still be a tap, which would pull the element away under it. */
+export function snapOf(gesture: Gesture, surroundings: Surroundings, width: number): Snap {
+  if (gesture.fingers.length !== 1 || isTap(gesture)) return NO_SNAP;
+  return snapped(surroundings, gesture.offset, width);
 }
 
 export interface Footing {

@@ -14,9 +14,18 @@ import { useAnimatedValue } from '@/ui/kit/use-animated-value';
 
 import { NO_PLACE, type Place } from '../look/look';
 import { turned } from '../motion/mapped';
-import { fixedBy, followed, type Footing, type Gesture, gestureAt, isTap, placeAfter } from './gesture';
+import {
+  fixedBy,
+  followed,
+  type Footing,
+  type Gesture,
+  gestureAt,
+  isTap,
+  placeAfter,
+  snapOf,
+} from './gesture';
 import { useSnapRegistry } from './snap-area';
-import { NO_SNAP, type Point, snapped, type Surroundings } from './snapping';
+import { NO_SNAP, type Point, type Surroundings } from './snapping';
 
 export interface MovableProps extends Footing {
   place?: Place;
@@ -83,10 +92,7 @@ export function Movable({
     const drag = running.current;
     if (!drag) return;
     const gesture = followed(drag.gesture, fingersOf(event));
-    const { fix, guides } =
-      drag.surroundings && gesture.fingers.length === 1
-        ? snapped(drag.surroundings, gesture.offset, footing.width)
-        : NO_SNAP;
+    const { fix, guides } = drag.surroundings ? snapOf(gesture, drag.surroundings, footing.width) : NO_SNAP;
     drag.gesture = gesture;
     drag.fix = fix;
     if (!sameValue(guides, registry.guides.get())) registry.guides.set(guides);
