@@ -16,6 +16,7 @@ import {
   saveExport,
 } from './support/month-card.ts';
 import { openPhone } from './support/open-phone.ts';
+import { seedPhotoFiles } from './support/seed-photos.ts';
 import { seedPreferences } from './support/seed.ts';
 import { press, sees } from './support/thumb.ts';
 
@@ -100,7 +101,7 @@ function difference(a: number[], b: number[]): number {
   return Math.max(...tiles.values()) / (3 * TILE ** 2);
 }
 
-test('a saved image is the card as it shows, and none is made without its photo', async () => {
+test('a saved image is the card as it shows, also when a design has outlived its photo', async () => {
   const phone = await openPhone({ deviceScaleFactor: 2 });
   const { page } = phone;
   await editMonthCard(phone, { still: ALL_STILL });
@@ -120,10 +121,16 @@ test('a saved image is the card as it shows, and none is made without its photo'
   const apart = difference(saved.pixels, shown.pixels);
   assert.ok(apart < 18, `The image is ${apart} away from the card`);
 
-  await putPhotoOnCard(page, Buffer.from('This is no picture'));
+  // Empty and not missing: the browser would complain of the request.
+  await seedPhotoFiles(phone, ['gone.jpg'], Buffer.alloc(0));
+  const design = { id: 'd1', name: 'Leo’s', look: { photo: '/photos/gone.jpg' } };
+  await seedPreferences(phone, { 'celebrations:sharePresets': [design] });
+  await page.reload();
+  await press(page, 'Edit');
+  await page.getByRole('radio', { name: design.name }).click();
+  await press(page, 'Done');
   await chooseExport(page);
-  await pressSave(page);
-  await sees(page, /^Couldn.t share$/);
+  await saveExport(page);
   await phone.close();
 });
 

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { CapturedImage } from '@/platform/capture/captured-image';
@@ -56,16 +57,22 @@ export function CardFace({ content, size }: CardFaceProps) {
   );
 }
 
-function Portrait({ content: { look, mood, art, palette }, side }: { content: CardContent; side: number }) {
+function Portrait({ content: { look, mood, art }, side }: { content: CardContent; side: number }) {
   const { colors } = useTheme();
-  if (!look.photo) {
-    // A girl's cloud has the colour of these cards.
-    const lost = art.sex === 'girl' && palette === colors.meaning.girl;
-    return <Mascot size={side} mood={mood} sex={art.sex} outline={lost ? colors.surface : undefined} />;
+  /** A design may outlive its photo, which goes with the baby whose it was. */
+  const [unreadable, setUnreadable] = useState<string>();
+  if (!look.photo || look.photo === unreadable) {
+    // On a card or a sky of the cloud's own colour only the rim tells them apart.
+    return <Mascot size={side} mood={mood} sex={art.sex} outline={colors.surface} />;
   }
   return (
     <View style={[styles.ring, { borderRadius: side / 2, backgroundColor: colors.surface }]}>
-      <CapturedImage uri={look.photo} resizeMode="cover" style={[styles.photo, { borderRadius: side / 2 }]} />
+      <CapturedImage
+        uri={look.photo}
+        onUnreadable={() => setUnreadable(look.photo ?? undefined)}
+        resizeMode="cover"
+        style={[styles.photo, { borderRadius: side / 2 }]}
+      />
     </View>
   );
 }

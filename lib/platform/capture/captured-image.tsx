@@ -13,12 +13,14 @@ const missing = new Map<HostInstance, 'loading' | 'failed'>();
 
 interface CapturedImageProps extends Omit<ImageProps, 'source' | 'onError'> {
   uri: string;
+  /** Shows something else in its place. Without this, nothing can be captured while it can't be read. */
+  onUnreadable?: () => void;
   /** After so long without a word of its load, it counts as drawn. */
   assumedAfter?: number;
 }
 
 /** A photo on a view that may be captured. The capture waits for it, so that no picture has a hole in its place. */
-export function CapturedImage({ uri, assumedAfter, onLoad, ...props }: CapturedImageProps) {
+export function CapturedImage({ uri, assumedAfter, onUnreadable, onLoad, ...props }: CapturedImageProps) {
   const image = useRef<HostInstance>(null);
 
   useLayoutEffect(() => {
@@ -46,7 +48,8 @@ export function CapturedImage({ uri, assumedAfter, onLoad, ...props }: CapturedI
         onLoad?.(event);
       }}
       onError={() => {
-        if (image.current) missing.set(image.current, 'failed');
+        if (onUnreadable) onUnreadable();
+        else if (image.current) missing.set(image.current, 'failed');
       }}
     />
   );
