@@ -1,26 +1,15 @@
 import type { Baby } from '@/data/records/baby';
 import type { Translate } from '@/i18n/i18n';
+import { numberColors } from '@/studio/stickers/number-colors';
 import type { StickerArtProps } from '@/studio/stickers/sticker-art';
 import { stickersOf } from '@/studio/stickers/sticker-kinds';
 import type { IconName } from '@/ui/kit/icons';
 import type { PaletteName, Theme } from '@/ui/theme/theme';
 
 import type { Achievement } from '../achievements';
-import type { Background, CelebrationLook } from '../studio/celebration-look';
+import type { CelebrationLook } from '../studio/celebration-look';
 import type { CelebrationTexts } from './celebration-texts';
 import type { CelebrationDecor } from './decorations';
-
-/** Those that are white where the number stands. */
-const WHITE_BACKDROPS: readonly Background[] = [
-  'grid',
-  'card',
-  'confetti',
-  'patchwork',
-  'patchStars',
-  'patchStripes',
-  'patchDots',
-  'patchWaves',
-];
 
 /** What is celebrated, and for whom. */
 export interface Occasion extends CelebrationTexts {
@@ -37,12 +26,11 @@ export function cardContent(occasion: Occasion, look: CelebrationLook, theme: Th
   const palette = theme.colors.activity[kind];
   const doodles: readonly IconName[] = look.doodles === 'none' ? [] : (look.doodles ?? decor.icons);
   const background = look.background ?? 'vivid';
-  const onPaper = WHITE_BACKDROPS.includes(background);
   const art: Omit<StickerArtProps, 'kind' | 'size'> = {
     sex: baby.sex === 'girl' ? 'girl' : 'boy',
     name: baby.name,
     number: bigNumber ?? '',
-    ...(onPaper ? { numberColor: palette.depth, outline: palette.onMuted } : { outline: palette.depth }),
+    ...numberColors(background, palette),
     colorKind: kind,
     bubbleText: t('share.photo.bubbleText'),
   };

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
 import { noOrphan } from '@/i18n/line-breaks';
-import { isPaperBackdrop } from '@/studio/backdrops/backdrop-kinds';
+import { isWhiteBackdrop } from '@/studio/backdrops/backdrop-kinds';
 import { WavyText } from '@/studio/festive/wavy-text';
 import { useCard } from '@/studio/frame/card-context';
 import { AppText } from '@/ui/kit/app-text';
@@ -33,7 +33,7 @@ export function Eyebrow({ content: { eyebrow, background, palette } }: TextProps
     paddingHorizontal: space.md,
     paddingVertical: space.xs,
     borderRadius: radius.pill,
-    backgroundColor: isPaperBackdrop(background) ? palette.base : colors.surface,
+    backgroundColor: isWhiteBackdrop(background) ? palette.base : colors.surface,
   };
   return (
     <Rise delay={750}>

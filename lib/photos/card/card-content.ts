@@ -5,6 +5,7 @@ import { withItem } from '@/data/values/with-item';
 import { hasText, type Translate } from '@/i18n/i18n';
 import { photoUri } from '@/platform/files/photo-files';
 import { weekInfo } from '@/pregnancy/weeks/pregnancy-weeks';
+import { numberColors } from '@/studio/stickers/number-colors';
 import { stickersOf } from '@/studio/stickers/sticker-kinds';
 import type { Theme } from '@/ui/theme/theme';
 import { styleOf } from '@/ui/theme/theme-styles';
@@ -71,7 +72,7 @@ export function cardContent(subject: Subject, own: PhotoLook, theme: Theme, word
       sex: baby.sex === 'girl' ? ('girl' as const) : ('boy' as const),
       name: baby.name,
       number: String(!week && isBirthdaySlot(current.n) ? current.n / 12 : current.n),
-      outline: accent.depth,
+      ...numberColors(look.background, accent),
       colorKind,
       bubbleText: t('share.photo.bubbleText'),
       week,

@@ -35,6 +35,36 @@ export function isPaperBackdrop(kind: string | undefined): kind is PaperBackdrop
   return PAPER_BACKDROPS.some((paper) => paper === kind);
 }
 
+const WHITE_BACKDROPS: readonly string[] = [
+  'grid',
+  'card',
+  'confetti',
+  'patchwork',
+  'patchStars',
+  'patchStripes',
+  'patchDots',
+  'patchWaves',
+] satisfies BackdropKind[];
+
+const PALE_BACKDROPS: readonly string[] = [
+  'dots',
+  'stripes',
+  'sky',
+  'line',
+  'fullDiagonal',
+  'nursery',
+] satisfies BackdropKind[];
+
+/** White in the middle, where a white area would have no edge. */
+export function isWhiteBackdrop(kind: string): boolean {
+  return WHITE_BACKDROPS.includes(kind);
+}
+
+/** Too light for white letters. */
+export function isLightBackdrop(kind: string): boolean {
+  return isWhiteBackdrop(kind) || PALE_BACKDROPS.includes(kind);
+}
+
 export interface BackdropProps<Kind = BackdropKind> {
   kind: Kind;
   /** The card's colour. */

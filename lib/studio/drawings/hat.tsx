@@ -27,9 +27,9 @@ export function Hat({ kind, size, color, accent, pom, outline }: HatProps) {
   );
 }
 
-/** `colorKind` is the card's colour, in which a party hat would be lost. */
+/** `colorKind` is the card's colour, in which a party hat or a nightcap would be lost. */
 export function hatColorsFor(kind: HatKind, colors: ThemeColors, colorKind?: PaletteName): HatColors {
-  const { diaper, feed, firsts, sleep } = colors.activity;
+  const { diaper, feed, firsts, health, sleep } = colors.activity;
   switch (kind) {
     case 'santa':
       return { color: colors.danger, accent: colors.surface, pom: colors.surface };
@@ -40,7 +40,12 @@ export function hatColorsFor(kind: HatKind, colors: ThemeColors, colorKind?: Pal
     case 'flowers':
       return { color: diaper.depth, accent: firsts.depth, pom: colors.surface };
     case 'nightcap':
-      return { color: sleep.depth, accent: firsts.base, pom: colors.surface };
+      return {
+        color: (colorKind === 'sleep' ? health : sleep).depth,
+        accent: firsts.base,
+        // A white one would read as a point before the hours of a record.
+        pom: firsts.base,
+      };
     default:
       return {
         color: (colorKind === 'diaper' ? feed : diaper).depth,
