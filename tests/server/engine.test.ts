@@ -9,15 +9,18 @@ import { deleteEntry, getEntry, importEntries, restoreEntry, updateEntry } from 
 import { listFamilyFoods, setCatalogFoodHidden } from '@/data/records/family-foods';
 import { saveMealPlan } from '@/data/records/meal-plans';
 import { addPhoto, deletePhoto } from '@/data/records/photos';
+import { rescueRows } from '@/data/records/rescue-rows';
+import { migrate } from '@/data/records/schema';
 import { listShoppingChecks, setShoppingCheck } from '@/data/records/shopping-checks';
 import { HOUR } from '@/data/time/dates';
 import { saveBirth } from '@/pregnancy/birth/save-birth';
 import { SESSION_KEY } from '@/sync/client/backend-client';
 import { takeDiscarded } from '@/sync/engine/discarded';
 import { adoptLocalBabies, claimDiary, countUnsent, forgetSyncedData } from '@/sync/engine/family-data';
-import { changedDespite, sendWhatIsLeft } from '@/sync/engine/sync-once';
+import { changedDespite, sendWhatIsLeft, syncOnce } from '@/sync/engine/sync-once';
 import { SYNCED_USER } from '@/sync/engine/synced-user';
 import { syncErrorKey } from '@/sync/sync-errors';
+import { openNodeDatabase } from '@tests/node-database';
 
 import { startBackend } from '../browser/support/start-backend.ts';
 import { type Device, OFFLINE, ONLINE } from './support/device';
@@ -325,6 +328,32 @@ describe('pulling', () => {
       assert.equal(await count(dad, 'meal_plans'), 1);
     });
   }
+
+  test('a diary that was rescued from a damaged file is whole again, and sends what it never sent', async () => {
+    const { mom, dad, babyId, familyId } = await newFamily(backend);
+    for (const note of ['kept', 'lost']) await log(mom, babyId, note);
+    await mom.sync();
+    await log(mom, babyId, 'unsent');
+    await mom.db.exec(
+      "PRAGMA foreign_keys = OFF; DELETE FROM babies; DELETE FROM entries WHERE note = 'lost'",
+    );
+
+    const db = openNodeDatabase();
+    await migrate(db);
+    await rescueRows(mom.db, db, 'Baby');
+    await mom.act(async ({ client }) => {
+      await adoptLocalBabies(db, familyId, mom.id);
+      await syncOnce(client, db);
+    });
+    await dad.sync();
+    for (const diary of [db, dad.db]) {
+      assert.deepEqual(await notesOf({ db: diary }), ['kept', 'lost', 'unsent']);
+      assert.deepEqual(
+        (await listBabies(diary)).map(({ id, name }) => [id, name]),
+        [[babyId, 'Vera']],
+      );
+    }
+  });
 
   test('an interrupted pull goes on where it was, and the overlap ends once it was read late enough', async () => {
     const { mom, dad, babyId } = await newFamily(backend);

@@ -1,6 +1,8 @@
 import type { Database, SqlValue } from '@/platform/database/database-types';
 import { storageFault } from '@/platform/database/storage-fault';
 
+import { timestamp } from './stored-values';
+
 type Row = Record<string, SqlValue>;
 
 /** Rows that are read at once, as long as all can be. */
@@ -129,13 +131,14 @@ async function insert(db: Database, table: string, rows: readonly Row[]): Promis
   );
 }
 
-/** Of a pregnancy none is made: it may have ended. */
+/** Older than any that the server may have. Of a pregnancy none is made: it may have ended. */
 async function makeLostProfiles(db: Database, name: string): Promise<void> {
   await db.run(
     `INSERT INTO babies (id, name, birth_date, created_at, updated_at, dirty)
-     SELECT baby_id, ?, min(started_at), min(started_at), min(started_at), 0 FROM entries
+     SELECT baby_id, ?, min(started_at), min(started_at), ?, 0 FROM entries
      WHERE kind <> 'pregnancy' AND deleted_at IS NULL AND baby_id NOT IN (SELECT id FROM babies)
      GROUP BY baby_id`,
     name,
+    timestamp(new Date(0)),
   );
 }

@@ -93,7 +93,7 @@ export function attachPhoto(device: Device, entryId: string, bytes = 'a picture'
 }
 
 /** The notes of a device's entries, in the order of the alphabet; with a star while they are unsent. */
-export async function notesOf({ db }: Device): Promise<string[]> {
+export async function notesOf({ db }: Pick<Device, 'db'>): Promise<string[]> {
   const rows = await db.all<{ note: string; dirty: number }>('SELECT note, dirty FROM entries ORDER BY note');
   return rows.map(({ note, dirty }) => note + (dirty ? '*' : ''));
 }
