@@ -10,7 +10,7 @@ import { phoneLocale } from '@/platform/app/phone-locale';
 import { type Allergen, ALLERGEN_ORDER, normalizeAllergenOrder } from './allergen-order';
 import { type Country, DEFAULT_COUNTRY, isCountry } from './countries';
 
-import type { Units } from './units';
+import { LENGTH_UNITS, type Units, VOLUME_UNITS, WEIGHT_UNITS } from './units';
 
 /** The blocks of the home tab that can be hidden. */
 export const HOME_BLOCKS = ['sounds', 'forToday', 'tips', 'todayList', 'streak'] as const;
@@ -29,6 +29,7 @@ export const SOLIDS_STYLES = ['both', 'puree', 'blw'] as const;
 export const PHOTO_STORAGES = ['cloud', 'device'] as const;
 export const TRENDS_VIEWS = ['new', 'wide', 'list', 'story', 'classic'] as const;
 export const HISTORY_CHARTS = ['new', 'classic'] as const;
+const FEED_METHODS: readonly FeedMethod[] = ['breast', 'bottle', 'combined', 'solids'];
 
 export type HomeBlock = (typeof HOME_BLOCKS)[number];
 export type ReminderKind = (typeof REMINDER_KINDS)[number];
@@ -79,19 +80,24 @@ function field<Value>(
   return { preference, fallback, read: async () => repair(await readPreference(preference, fallback)) };
 }
 
+/** For a value that has to be one of these. */
+function choice<Value>(preference: string, fallback: Value, all: readonly Value[]): Field<Value> {
+  return field(preference, fallback, (stored) => (all.includes(stored) ? stored : fallback));
+}
+
 export const FIELDS: { readonly [Name in keyof SettingsFields]: Field<SettingsFields[Name]> } = {
-  volumeUnit: field('units.volume', 'ml'),
-  weightUnit: field('units.weight', 'kg'),
-  lengthUnit: field('units.length', 'cm'),
-  solidsStyle: field('food.solidsStyle', 'both'),
+  volumeUnit: choice('units.volume', 'ml', VOLUME_UNITS),
+  weightUnit: choice('units.weight', 'kg', WEIGHT_UNITS),
+  lengthUnit: choice('units.length', 'cm', LENGTH_UNITS),
+  solidsStyle: choice('food.solidsStyle', 'both', SOLIDS_STYLES),
   vaccineCountry: field('health.country', defaultCountry(phoneLocale().regionCode), defaultCountry),
-  photoStorage: field('storage.photos', 'cloud'),
+  photoStorage: choice('storage.photos', 'cloud', PHOTO_STORAGES),
   systemReminders: field('reminders.system', true),
   discreetReminders: field('reminders.discreet', false),
   remindersOff: { preference: 'reminders.off', fallback: ['nap'], read: readRemindersOff },
   awakeTimer: field('notifications.awake', true),
-  historyChart: field('history.chart', 'classic'),
-  trendsView: field('trends.view', 'new'),
+  historyChart: choice('history.chart', 'classic', HISTORY_CHARTS),
+  trendsView: choice('trends.view', 'new', TRENDS_VIEWS),
   clipboardAppointments: field('appointments.clipboard', true),
   feedReminderHours: field('reminders.feedHours', 0),
   activityOrder: field('activities.order', BABY_ACTIVITY_KINDS, (order) =>
@@ -99,7 +105,7 @@ export const FIELDS: { readonly [Name in keyof SettingsFields]: Field<SettingsFi
   ),
   hiddenActivities: field('activities.hidden', []),
   homeHidden: field('home.hidden', [], (hidden) => hidden.filter((block) => HOME_BLOCKS.includes(block))),
-  feedMethod: field('feed.defaultMethod', 'breast'),
+  feedMethod: choice('feed.defaultMethod', 'breast', FEED_METHODS),
   allergenOrder: field('food.allergenOrder', ALLERGEN_ORDER, normalizeAllergenOrder),
 };
 

@@ -89,3 +89,21 @@ test('a pregnancy has no food tab, and no screens that need a born baby', async 
   }
   await phone.close();
 });
+
+test('no stored value keeps the app from opening', async () => {
+  const phone = await openPhone();
+  await firstStart(phone);
+  await phone.page.addInitScript(() => {
+    const { getItem } = Storage.prototype;
+    Storage.prototype.getItem = function (name) {
+      const odd = getItem.call(sessionStorage, 'odd');
+      return odd !== null && name.startsWith('pref:') ? odd : getItem.call(this, name);
+    };
+  });
+  for (const odd of ['null', '0', 'true', '"x"', '[]', '{}', '[null]', '{"x":null}', '{']) {
+    await phone.page.evaluate((text) => sessionStorage.setItem('odd', text), odd);
+    await phone.visit('/');
+    await phone.page.getByRole('button', { name: 'Start sleep' }).waitFor();
+  }
+  await phone.close();
+});

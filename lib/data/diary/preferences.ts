@@ -3,6 +3,8 @@ import { useEffect, useSyncExternalStore } from 'react';
 import { keyValueStore } from '@/platform/database/key-value-store';
 import { createSignal } from '@/platform/runtime/signal';
 
+import { isRecord, parseJson } from '../records/stored-values';
+
 const PATIENCE = 2000;
 
 /** The stored texts that a screen has asked for or that were written in this run; null for one that never was. */
@@ -11,7 +13,7 @@ const known = new Map<string, string | null>();
 const learnt = createSignal<string | null>(null);
 const storing = new Set<Promise<void>>();
 
-/** Gives `fallback` for a name that was never written, and whenever the storage fails. */
+/** Gives `fallback` for a name that was never written, for a value of another shape, and whenever the storage fails. */
 export async function readPreference<Value>(name: string, fallback: Value): Promise<Value> {
   return valueOf(await readText(name), fallback);
 }
@@ -101,11 +103,19 @@ async function readText(name: string): Promise<string | null> {
 }
 
 function valueOf<Value>(text: string | null, fallback: Value): Value {
-  try {
-    return text === null ? fallback : JSON.parse(text);
-  } catch {
-    return fallback;
+  const value = parseJson(text);
+  return isLike(fallback, value) ? value : fallback;
+}
+
+/** Another version of the app may have written the value. A sample that is empty tells nothing of what may be inside. */
+function isLike<Value>(sample: Value, value: unknown): value is Value {
+  if (value === undefined) return false;
+  if (sample === null || sample === undefined) return true;
+  if (Array.isArray(sample)) {
+    return Array.isArray(value) && value.every((item) => item !== null && isLike(sample[0], item));
   }
+  if (!isRecord(sample)) return typeof value === typeof sample;
+  return isRecord(value) && Object.entries(sample).every(([name, part]) => isLike(part, value[name]));
 }
 
 function learn(name: string, text: string | null): void {

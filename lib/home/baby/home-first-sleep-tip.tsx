@@ -30,7 +30,7 @@ interface FirstSleepTipProps {
 
 /** Points new parents at where the first sleep or feed is logged, until it is. It overlays what is beside it. */
 export function FirstSleepTip({ name, sleeping, at = 'sleep', above = false, onShow }: FirstSleepTipProps) {
-  const stored = usePreference<FirstLogTip | boolean>(FIRST_SLEEP_TIP, false);
+  const stored = usePreference<FirstLogTip | boolean | null>(FIRST_SLEEP_TIP, null);
   // An earlier version stored a plain yes.
   const armed = stored === at || (stored === true && at === 'sleep');
   const visible = armed && !sleeping;
