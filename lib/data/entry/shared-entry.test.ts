@@ -33,9 +33,9 @@ test.each<[string, EntryContent, object | null, noted: boolean]>([
     false,
   ],
   [
-    'vaccines without the reaction to them',
-    { kind: 'health', data: { ...vaccine, reactions: ['fever'], visit: 'vaccines-flu-2026' } },
-    vaccine,
+    'vaccines with their visit, without the reaction to them',
+    { kind: 'health', data: { ...vaccine, reactions: ['fever'], visit: 'vaccines-4' } },
+    { ...vaccine, visit: 'vaccines-4' },
     false,
   ],
   ['no symptoms', { kind: 'health', data: { ...visit, only: 'symptoms', symptoms: ['rash'] } }, null, false],

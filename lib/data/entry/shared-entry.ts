@@ -3,8 +3,8 @@ import type { Entry, EntryContent, HealthData } from './entry';
 type NotedContent = EntryContent & Pick<Entry, 'note'>;
 
 /**
- * What of an entry is also true of a twin who was there. How a child took it, what its body showed and its own calendar
- * stay with that child. None when nothing else was logged.
+ * What of an entry is also true of a twin who was there. How a child took it and what its body showed stay with that
+ * child. None when nothing else was logged.
  */
 export function sharedWithTwin(entry: NotedContent): NotedContent | null {
   // A note beside a symptom is mostly about that.
@@ -31,9 +31,9 @@ export function sharedWithTwin(entry: NotedContent): NotedContent | null {
 }
 
 function sharedHealth(data: HealthData): HealthData | null {
-  if (data.type === 'vaccine') return { ...data, reactions: undefined, visit: undefined };
+  if (data.type === 'vaccine') return { ...data, reactions: undefined };
   if (data.only === 'symptoms') return null;
-  return { ...data, temperatureC: undefined, symptoms: undefined, checkup: undefined, dental: undefined };
+  return { ...data, temperatureC: undefined, symptoms: undefined };
 }
 
 function showsSymptoms({ kind, data }: EntryContent): boolean {

@@ -1,4 +1,5 @@
 import type { Entry } from '@/data/entry/entry';
+import { secondsByClock } from '@/data/time/dates';
 import { formatClock, formatDuration, formatStopwatch } from '@/data/time/format-time';
 import type { Translate } from '@/i18n/i18n';
 
@@ -14,7 +15,7 @@ export function sleepTexts(lastSleep: Entry<'sleep'> | null, now: number, t: Tra
     return {
       icon: 'sleep',
       label: t('sleep.awakeTitle'),
-      value: formatDuration(Math.max(60, (now - endedAt.getTime()) / 1000)),
+      value: formatDuration(Math.max(60, secondsByClock(endedAt, new Date(now)))),
       caption: t('sleep.wokeAtShort', { time: formatClock(endedAt) }),
     };
   }

@@ -1,7 +1,7 @@
-import { DAILY_KINDS } from '@/data/entry/covered-days';
 import type { Entry } from '@/data/entry/entry';
-import { firstEntryOfKind, listEntriesBetween, listSolidsEntries } from '@/data/records/entries';
+import { listSolidsEntries } from '@/data/records/entries';
 import { type FamilyFood, listDeletedAllergenFoods, listFamilyFoods } from '@/data/records/family-foods';
+import { listForAverages } from '@/data/records/list-for-averages';
 import { addDays, latestNow } from '@/data/time/dates';
 import type { Database } from '@/platform/database/database-types';
 
@@ -9,7 +9,7 @@ import { type ReportDays, reportPeriod } from './report-period';
 
 /**
  * As little of the diary as gives the same report as all of it, newest first: the period with two days before, since the
- * averages reach into one of them, and its night began on the other; the entries with which the diary began; and the solid meals, for the allergens.
+ * averages reach into one of them, and its night began on the other; and the solid meals, for the allergens.
  */
 export async function readReportEntries(
   db: Database,
@@ -18,13 +18,11 @@ export async function readReportEntries(
   now: number,
 ): Promise<Entry[]> {
   const { start, end } = reportPeriod(days, now);
-  const [period, meals, firsts] = await Promise.all([
-    listEntriesBetween(db, babyId, addDays(start, -2), new Date(end.getTime() + 1)),
+  const [period, meals] = await Promise.all([
+    listForAverages(db, babyId, addDays(start, -2), new Date(end.getTime() + 1)),
     listSolidsEntries(db, babyId),
-    Promise.all(DAILY_KINDS.map((kind) => firstEntryOfKind(db, babyId, kind))),
   ]);
-  const others = [...meals, ...firsts.flatMap((first) => first ?? [])];
-  const byId = new Map([...period, ...others].map((entry) => [entry.id, entry]));
+  const byId = new Map([...period, ...meals].map((entry) => [entry.id, entry]));
   return [...byId.values()]
     .filter(({ startedAt }) => startedAt < latestNow(now))
     .sort((a, b) => b.startedAt.getTime() - a.startedAt.getTime());

@@ -1,8 +1,10 @@
 import type { Entry } from '@/data/entry/entry';
+import { createEntry } from '@/data/records/entries';
 import { DAY, MINUTE } from '@/data/time/dates';
 import { setLanguage, t } from '@/i18n/i18n';
 import { DEFAULT_NIGHT_HOURS } from '@/ui/theme/night';
 import { at, bottleOf, diaperOf, eachDay, plain, sleepOf } from '@tests/made-entries';
+import { openDiary } from '@tests/open-diary';
 import { setTimeZone } from '@tests/time-zone';
 
 import { barSeries } from './bar-series';
@@ -11,7 +13,7 @@ import { sleepInsights } from './sleep-insights';
 import { computeTrendMetrics, type TrendMetrics } from './trend-metrics';
 import { type Metric, SECTION_ROWS } from './trend-rows';
 import { headlineFigure, rowFigure } from './trend-texts';
-import { bucketsOf, TREND_RANGES, trendsOf } from './trends';
+import { bucketsOf, readTrendDiary, TREND_RANGES, trendsOf } from './trends';
 
 const zone = process.env.TZ;
 beforeAll(() => setTimeZone('Europe/Madrid'));
@@ -37,6 +39,17 @@ test.each([
   const entries = [first, '09-14', '09-15'].map((day) => diaperOf(`${day} 15:00`));
   const trends = trendsOf(diary(entries, 7, '09-16 08:00'), at(birth), DEFAULT_NIGHT_HOURS);
   expect(trends).toMatchObject({ since, current: { diapers }, previous: { hasData: false } });
+});
+
+test('a diary that was laid aside for weeks doesn’t begin anew', async () => {
+  const { db, baby, babyId } = await openDiary();
+  for (const time of ['03-01 09:00', '09-16 07:00']) await createEntry(db, { ...diaperOf(time), babyId });
+  const read = await readTrendDiary(db, babyId, 1, at('09-16 08:00').getTime());
+  expect(trendsOf(read, baby.birthDate, DEFAULT_NIGHT_HOURS)).toMatchObject({
+    isFirstDay: false,
+    since: null,
+    current: { diapers: 1 },
+  });
 });
 
 test('a diary in which every day is alike has the same figures at every minute of its first three weeks', () => {

@@ -1,6 +1,6 @@
 import { coveredDays, DAILY_KINDS, diaryBegins } from '@/data/entry/covered-days';
 import type { Entry } from '@/data/entry/entry';
-import { listEntriesBetween } from '@/data/records/entries';
+import { listForAverages } from '@/data/records/list-for-averages';
 import { addDays, HOUR, startOfDay } from '@/data/time/dates';
 import type { Database } from '@/platform/database/database-types';
 import type { NightHours } from '@/ui/theme/night';
@@ -57,7 +57,7 @@ export async function readTrendDiary(
   now: number,
 ): Promise<TrendDiary> {
   const from = addDays(trendPeriods(days, now).previous.from, -1);
-  return { days, now, entries: await listEntriesBetween(db, babyId, from, new Date(now + 1), DAILY_KINDS) };
+  return { days, now, entries: await listForAverages(db, babyId, from, new Date(now + 1), DAILY_KINDS) };
 }
 
 export function trendsOf(diary: TrendDiary, birthDate: Date | undefined, nightHours: NightHours): Trends {

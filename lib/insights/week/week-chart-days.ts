@@ -26,7 +26,7 @@ export interface DailyMeans {
   diapers: number;
 }
 
-/** Where in each day the entries fall. With those of the day before, it is known whether the first is whole. */
+/** Where in each day the entries fall. Among them is the one with which the diary began. */
 export function weekChart(
   entries: readonly Entry[],
   dayStarts: readonly Date[],

@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 
 import { useLiveQuery } from '@/data/diary/live-query';
 import { QUICK_LOG_KINDS } from '@/data/entry/entry';
-import { listEntriesBetween } from '@/data/records/entries';
+import { listForAverages } from '@/data/records/list-for-averages';
 import { addDays } from '@/data/time/dates';
 import { useTranslation } from '@/i18n/i18n';
 import { useSettings } from '@/settings/settings';
@@ -26,7 +26,7 @@ export function WeekView({ babyId, now, firstDay, today, selected, onSelectDay }
   const isNew = useSettings().historyChart === 'new';
   const start = new Date(isNew ? mondayOf(selected) : daysLater(selected, -6));
   const entries = useLiveQuery(
-    (db) => listEntriesBetween(db, babyId, addDays(start, -1), addDays(start, 7), QUICK_LOG_KINDS),
+    (db) => listForAverages(db, babyId, start, addDays(start, 7), QUICK_LOG_KINDS),
     [`${babyId} ${start.getTime()}`],
   );
   if (!entries) return <SkeletonCards count={1} height={220} />;
