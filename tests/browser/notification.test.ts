@@ -53,6 +53,27 @@ test('the buttons of a notification count while the app is closed', async () => 
   await phone.close();
 });
 
+test('a press at one in the night is told with its own article', async () => {
+  const phone = await openPhone({
+    timezoneId: Intl.DateTimeFormat().resolvedOptions().timeZone,
+    now: new Date(2026, 8, 16, 3),
+  });
+  const night = (hour: number, minute = 0) => new Date(2026, 8, 16, hour, minute);
+  await firstStart(phone, {
+    preferences: { language: 'es' },
+    entries: [{ kind: 'sleep', startedAt: night(0), endedAt: night(1), data: {} }],
+  });
+  const worker = await openTray(phone);
+  await notified(worker, /: A la 01:00$/);
+
+  await phone.page.close();
+  await press(worker, 'Se ha dormido', night(1, 10).getTime());
+  await notified(worker, /: Desde la 01:10 · /);
+  await press(worker, 'Se ha despertado', night(2, 10).getTime());
+  await notified(worker, /: A las 02:10$/);
+  await phone.close();
+});
+
 function since(title: string, time: number): RegExp {
   return new RegExp(`^${title}: Since ${clock(time)}`);
 }
