@@ -71,7 +71,7 @@ describe('the weight', () => {
     expect(lines(report({ prePregnancyKg: 62.4, heightCm: 165 }, entries), 'weight')).toEqual([
       'Weight before pregnancy: 62400 g',
       'Pre-pregnancy BMI: 22.9 · healthy weight (Suggested total gain: 11.5–16 kg)',
-      'Gain: +2 kg · within the range (Suggested at that week: 0.5–2 kg)',
+      'Change: +2 kg · within the range (Suggested at that week: 0.5–2 kg)',
       'May 12, 2026: 64400 g (13+0)',
       'Apr 14, 2026: 63000 g (9+0)',
     ]);
@@ -85,7 +85,7 @@ describe('the weight', () => {
     const doc = report({ prePregnancyKg: 45, heightCm: 170, babies: 2 }, [weighing('06-01 08:00', kg)]);
     expect(lines(doc, 'weight').slice(1, 3)).toEqual([
       'Pre-pregnancy BMI: 15.6 · underweight',
-      `Gain: ${gain}`,
+      `Change: ${gain}`,
     ]);
   });
 
