@@ -4,6 +4,7 @@ import { useEffect } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 
 import { DataProvider } from '@/data/diary/data-context';
+import { CameraReturn } from '@/editor/camera-trip';
 import { DiscoverTour } from '@/guide/discover/discover-tour';
 import { DiscoverTracker } from '@/guide/discover/discover-tracker';
 import { DraftSweeper } from '@/guide/welcome/draft-sweeper';
@@ -84,6 +85,7 @@ function ThemedStack() {
       <AppointmentInbox />
       <ReadOnlyNotice />
       <ProfileGuard />
+      <CameraReturn />
       <SystemBars style={scheme === 'dark' ? 'light' : 'dark'} />
       <Stack
         screenOptions={({ route }) => ({

@@ -1,8 +1,9 @@
+import { useEffect, useEffectEvent } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 
 import { validatePhotos } from '@/data/entry/validate-entry';
 import { useTranslation } from '@/i18n/i18n';
-import { isNotImageError, type PickedImage, pickPhotos, takePhoto } from '@/platform/files/photo-picker';
+import { isNotImageError, type PickedImage, pickPhotos } from '@/platform/files/photo-picker';
 import { useFieldDim, useFieldLocked } from '@/ui/form/field-lock';
 import { useToast } from '@/ui/frame/toast-context';
 import { failureKey } from '@/ui/frame/use-attempt';
@@ -15,6 +16,7 @@ import { useHalf } from '@/ui/kit/use-half';
 import { WrapRow } from '@/ui/kit/wrap-row';
 import { useTheme } from '@/ui/theme/theme-context';
 
+import { takeBroughtBack, takePhotoForForm } from './camera-trip';
 import type { PhotoEditor } from './use-photo-editor';
 
 const MAX_PHOTOS = 6;
@@ -35,8 +37,11 @@ export function PhotosField({ editor }: { editor: PhotoEditor }) {
     if (rejected) showToast(t(`photos.${rejected}`));
   }
 
+  const addBroughtBack = useEffectEvent(() => addValid(takeBroughtBack()));
+  useEffect(() => addBroughtBack(), []);
+
   async function photograph() {
-    const images = await takePhoto();
+    const images = await takePhotoForForm();
     if (images) addValid(images);
     else showToast(t('photos.cameraDenied'));
   }

@@ -1,0 +1,16 @@
+import { Directory, File, Paths } from 'expo-file-system';
+
+/** Where the picker's library has the camera write. */
+const folder = new Directory(Paths.cache, 'ImagePicker');
+
+/**
+ * The photo that the camera has stored since a time. If Android has ended the app meanwhile, only the file is left: React
+ * Native drops the camera's answer, which comes before it is ready.
+ */
+export function photoTakenSince(time: number): string | null {
+  if (!folder.exists) return null;
+  const photo = folder
+    .list()
+    .find((file) => file instanceof File && file.size > 0 && (file.modificationTime ?? 0) >= time);
+  return photo?.uri ?? null;
+}
