@@ -21,7 +21,8 @@ let broughtBack: PickedImage | null = null;
 
 /** `takePhoto` for a form. Phones with little memory end the app while the camera is open. */
 export async function takePhotoForForm(): Promise<PickedImage[] | null> {
-  if (place) await writePreference(TRIP, { from: place, at: Date.now() } satisfies Trip);
+  // Not waited for: a browser opens its camera only right after a press.
+  if (place) void writePreference(TRIP, { from: place, at: Date.now() } satisfies Trip);
   try {
     return await takePhoto();
   } finally {
