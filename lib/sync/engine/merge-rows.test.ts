@@ -80,10 +80,17 @@ test('what both have made without each other is one', () => {
   const both = mergeRows(
     ENTRIES,
     [],
-    entry(2, { weightG: 3200 }, { note: 'ours' }),
-    entry(3, { lengthMm: 500 }),
+    entry(2, { weightG: 3200 }, { note: 'ours', created_at: at(2) }),
+    entry(3, { lengthMm: 500 }, { created_at: at(3) }),
   );
   expect([recordOf(both), both.note]).toEqual([{ weightG: 3200, lengthMm: 500 }, 'ours']);
+});
+
+test('an edit from before the phone kept states stays as it was made', () => {
+  const older = entry(1, { wakings: [at(1)] }, { note: 'x', ended_at: at(1), created_at: at(0) });
+  const newer = entry(2, {}, { created_at: at(0) });
+  expect(mergeRows(ENTRIES, [], newer, older)).toBe(newer);
+  expect(mergeRows(ENTRIES, [], older, newer)).toBe(newer);
 });
 
 test('the merged row is later than both, unless it is only ours or only theirs', () => {
@@ -152,5 +159,9 @@ describe('an end that the other side didn’t know of', () => {
     const restored = baby(3, { dueDate: 'due' });
     const renamed = { ...deleted, name: 'Pip', updated_at: at(4) };
     expect(mergeRows(BABIES, [deleted], restored, renamed)).toMatchObject({ name: 'Pip', deleted_at: null });
+
+    const empty = entry(2, {}, { deleted_at: at(2) });
+    const back = entry(3, {});
+    expect(mergeRows(ENTRIES, [empty], back, empty)).toBe(back);
   });
 });

@@ -48,17 +48,20 @@ export function mergeRows(
   ours: LocalRow,
   theirs: LocalRow,
 ): LocalRow {
-  // Of what was deleted for good nothing comes back.
-  if (isWiped(table, theirs)) return theirs;
-  if (isWiped(table, ours)) return { ...ours, updated_at: laterThanBoth(ours, theirs) };
-
   const names = Object.keys(table.columns).filter((name) => isShared(table, name));
   const read = (row: LocalRow) => readColumns(names, row);
   const equal = (one: LocalRow, other: LocalRow) => sameValue(read(one), read(other));
   // A change is later than what it changes. Two devices can choose the same time.
   const states = allStates.filter((state) => state.updated_at < theirs.updated_at || equal(state, theirs));
+
+  // Of what was deleted for good nothing comes back. Only an entry that held nothing can be restored, by who saw it go.
+  if (isWiped(table, theirs) && !states.some((state) => equal(state, theirs))) return theirs;
+  if (isWiped(table, ours)) return { ...ours, updated_at: laterThanBoth(ours, theirs) };
+
   const oursWins = winsByEnding(states, ours, theirs) ?? ours.updated_at > theirs.updated_at;
-  const known = states.length > 0 ? states.map(read) : [{}];
+  // Of a row that was edited before the phone kept states, the later side stays whole: mostly only that has changed.
+  const before = ours.created_at === theirs.created_at ? read(oursWins ? theirs : ours) : {};
+  const known = states.length > 0 ? states.map(read) : [before];
   const values = fieldsOf(mergeRecords({ known, oursWins }, read(ours), read(theirs)));
   const merged = { ...ours };
   for (const name of names) {
