@@ -1,8 +1,9 @@
 /**
  * Compiles the Kotlin under modules/ without Gradle: `npm run check:kotlin`. Plain Android classes become class
- * files. Files that import Expo are checked by their types, against Expo's own sources. Nothing is run.
+ * files, and what in them needs no Android is run. Files that import Expo are checked by their types, against Expo's own
+ * sources.
  */
-import { execFileSync, spawn } from 'node:child_process';
+import { execFileSync, spawn, spawnSync } from 'node:child_process';
 import { once } from 'node:events';
 import { existsSync, globSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { basename, delimiter, join, resolve } from 'node:path';
@@ -20,6 +21,7 @@ const EXPO_SOURCES = [
   'tools/kotlin/JavaScriptThrowable.kt',
 ];
 const MISSPELT = 'tools/kotlin/Misspelt.kt';
+const ON_THE_JVM = 'tools/kotlin/OnTheJvm.kt';
 
 process.chdir(ROOT);
 const compiler = findCompiler();
@@ -74,8 +76,11 @@ async function compile(name: string, sources: string[]) {
 }
 
 async function checkPlain(sources: string[]): Promise<string[]> {
-  const { passed, output } = await compile('plain', sources);
-  return passed ? [] : [output];
+  const { passed, output } = await compile('plain', [...sources, ON_THE_JVM]);
+  if (!passed) return [output];
+  const classpath = [join(build, 'plain'), join(compiler, 'kotlin-stdlib.jar')].join(delimiter);
+  const run = spawnSync('java', ['-cp', classpath, 'app.zelto.check.OnTheJvmKt'], { encoding: 'utf8' });
+  return run.status === 0 ? [] : [run.stderr];
 }
 
 /** Expo's sources lack React Native here and are full of errors: only those in other files count. */

@@ -12,15 +12,7 @@ internal class WidgetState(private val record: JSONObject) {
 
   fun text(field: String): String = record.optString(field)
 
-  /** Empty without a feed. */
-  fun lastFeed(now: Long): String {
-    if (feedAt == 0L) return ""
-    val minutes = maxOf(0L, now - feedAt) / MINUTE
-    val elapsed = text(if (minutes < 60) "fmtM" else "fmtHM")
-      .replace("{h}", "${minutes / 60}")
-      .replace("{m}", "${minutes % 60}")
-    return text("feedTemplate").replace("{t}", elapsed)
-  }
+  fun lastFeed(now: Long) = lastFeed(feedAt, now, ::text)
 
   companion object {
     private const val KEY = "state"
@@ -34,4 +26,14 @@ internal class WidgetState(private val record: JSONObject) {
 
     private fun preferences(context: Context) = context.getSharedPreferences("home-widget", Context.MODE_PRIVATE)
   }
+}
+
+/** Empty without a feed. The texts are those of the record. */
+internal fun lastFeed(feedAt: Long, now: Long, text: (String) -> String): String {
+  if (feedAt == 0L) return ""
+  val minutes = maxOf(0L, now - feedAt) / MINUTE
+  val elapsed = text(if (minutes < 60) "fmtM" else "fmtHM")
+    .replace("{h}", "${minutes / 60}")
+    .replace("{m}", "${minutes % 60}")
+  return text("feedTemplate").replace("{t}", elapsed)
 }

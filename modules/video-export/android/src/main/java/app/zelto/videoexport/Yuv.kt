@@ -23,13 +23,13 @@ internal fun writeYuv(pixels: IntArray, width: Int, height: Int, luma: Plane, bl
         val r = (pixel shr 16) and 0xff
         val g = (pixel shr 8) and 0xff
         val b = pixel and 0xff
-        luma.put(x, y, 16 + ((47 * r + 157 * g + 16 * b + 128) shr 8))
+        luma.put(x, y, 16 + ((11966 * r + 40254 * g + 4064 * b + 0x8000) shr 16))
         reds += r
         greens += g
         blues += b
       }
-      blue.put(column, row, 128 + ((-26 * reds - 86 * greens + 112 * blues + 512) shr 10))
-      red.put(column, row, 128 + ((112 * reds - 102 * greens - 10 * blues + 512) shr 10))
+      blue.put(column, row, 128 + ((-6596 * reds - 22188 * greens + 28784 * blues + 0x20000) shr 18))
+      red.put(column, row, 128 + ((28784 * reds - 26145 * greens - 2639 * blues + 0x20000) shr 18))
     }
   }
 }
