@@ -11,19 +11,19 @@ import { text } from 'node:stream/consumers';
 
 import { CACHE, emptyFolder, findAndroid, findCompiler } from './toolchain.ts';
 
-const ROOT = join(import.meta.dirname, '../..');
+process.chdir(join(import.meta.dirname, '../..'));
 const EXPO = 'node_modules/expo-modules-core/android/src';
 const EXPO_SOURCES = [
   `${EXPO}/withoutCompose`,
   ...['modules', 'objects', 'exception', 'records', 'functions', 'events', 'AppContext.kt', 'Promise.kt'].map(
     (name) => `${EXPO}/main/java/expo/modules/kotlin/${name}`,
   ),
+  ...globSync(`${EXPO}/main/java/expo/modules/interfaces/taskManager/*.java`),
   'tools/kotlin/JavaScriptThrowable.kt',
 ];
 const MISSPELT = 'tools/kotlin/Misspelt.kt';
 const ON_THE_JVM = 'tools/kotlin/OnTheJvm.kt';
 
-process.chdir(ROOT);
 const compiler = findCompiler();
 const android = findAndroid();
 const build = emptyFolder(join(CACHE, 'build'));

@@ -1,3 +1,4 @@
+import { requireOptionalNativeModule } from 'expo';
 import { BackgroundTaskResult, registerTaskAsync, unregisterTaskAsync } from 'expo-background-task';
 import { getDevicePushTokenAsync } from 'expo-notifications';
 import { defineTask, isTaskRegisteredAsync } from 'expo-task-manager';
@@ -17,11 +18,18 @@ import { takeTurns } from '@/platform/runtime/take-turns';
 import type { NotificationEvents, TimerNotification } from './timer-notification-types';
 
 const TASK = 'TimerSync';
+const START_TASK = 'TimerSyncAtPhoneStart';
 /** The shortest interval that Android grants, in minutes. */
 const BACKUP_INTERVAL = 15;
 const PRESSES = 'notifications.presses';
 /** The app's plugin settings make it from a drawing. */
 const ICON = 'notification_icon';
+
+/** The app's own, from modules/phone-start: runs a task when the phone has started, which takes all notifications away. */
+const phoneStart = requireOptionalNativeModule<{
+  registerTask(name: string): Promise<void>;
+  unregisterTask(name: string): Promise<void>;
+}>('PhoneStart');
 
 const listeners: { [Name in keyof NotificationEvents]: Set<NotificationEvents[Name]> } = {
   onAction: new Set(),
@@ -94,10 +102,12 @@ export const timerNotification: TimerNotification | null = {
   },
 
   registerBackgroundTask(task) {
-    defineTask(TASK, async () => {
-      await task();
-      return BackgroundTaskResult.Success;
-    });
+    for (const name of [TASK, START_TASK]) {
+      defineTask(name, async () => {
+        await task();
+        return BackgroundTaskResult.Success;
+      });
+    }
     notifications.onForegroundEvent((event) => void handle(event));
     notifications.onBackgroundEvent(async (event) => {
       if (await handle(event)) await task();
@@ -105,10 +115,14 @@ export const timerNotification: TimerNotification | null = {
   },
 
   async setBackupSync(wanted) {
-    if (wanted === (await isTaskRegisteredAsync(TASK))) return;
-    await (wanted
-      ? registerTaskAsync(TASK, { minimumInterval: BACKUP_INTERVAL })
-      : unregisterTaskAsync(TASK));
+    if (wanted !== (await isTaskRegisteredAsync(START_TASK))) {
+      await (wanted ? phoneStart?.registerTask(START_TASK) : phoneStart?.unregisterTask(START_TASK));
+    }
+    if (wanted !== (await isTaskRegisteredAsync(TASK))) {
+      await (wanted
+        ? registerTaskAsync(TASK, { minimumInterval: BACKUP_INTERVAL })
+        : unregisterTaskAsync(TASK));
+    }
   },
 
   async schedule({ id, at, title, body, url, color, channelId, channelName }) {
