@@ -8,7 +8,7 @@ import { saveDayNote } from '@/data/records/day-notes';
 import { deleteEntry, getEntry, importEntries, restoreEntry, updateEntry } from '@/data/records/entries';
 import { listFamilyFoods, setCatalogFoodHidden } from '@/data/records/family-foods';
 import { saveMealPlan } from '@/data/records/meal-plans';
-import { addPhoto, deletePhoto } from '@/data/records/photos';
+import { addPhoto, deletePhoto, restorePhoto } from '@/data/records/photos';
 import { rescueRows } from '@/data/records/rescue-rows';
 import { migrate } from '@/data/records/schema';
 import { listShoppingChecks, setShoppingCheck } from '@/data/records/shopping-checks';
@@ -535,6 +535,19 @@ describe('photos', () => {
     await mom.act(({ db }) => deletePhoto(db, uploaded));
     assert.equal(await mom.act(({ client, db }) => sendWhatIsLeft(client, db)), 1);
     assert.deepEqual(await objectsOf(babyId), []);
+  });
+
+  test('an Undo brings back the file too, though its deletion has reached the server', async () => {
+    const { mom, dad, babyId } = await newFamily(backend);
+    const photo = await attachPhoto(mom, await log(mom, babyId, 'entry'));
+    await mom.sync();
+    await mom.act(({ db }) => deletePhoto(db, photo));
+    await mom.sync();
+    assert.deepEqual(await objectsOf(babyId), []);
+    await mom.act(({ db }) => restorePhoto(db, photo));
+    await mom.sync();
+    await dad.sync();
+    assert.deepEqual(filesOf(dad), ['a picture']);
   });
 
   test('those of a deleted entry aren’t fetched, and a week later any phone that may removes their files', async () => {
