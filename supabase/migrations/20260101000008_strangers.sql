@@ -95,6 +95,8 @@ where entries.id = reserved.id and entries.id <> private.birth_measures_id(entri
 delete from public.babies using private.reserved_ids as reserved, public.babies as expecting
 where babies.id = reserved.id and expecting.id = reserved.baby_id and babies.family_id <> expecting.family_id
   and expecting.pregnancy is not null and not expecting.pregnancy ? 'bornAt';
+-- Ids that one of those profiles had reserved went with it, and may be a family's.
+select private.reserve_ids(id) from public.babies;
 
 -- How long a text may be ----------------------------------------------------------------------------------------------
 
