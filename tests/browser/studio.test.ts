@@ -10,6 +10,7 @@ import { firstStart } from './support/first-start.ts';
 import { openPhone, type Phone } from './support/open-phone.ts';
 import { storedPreference } from './support/stored.ts';
 import { button, sees } from './support/thumb.ts';
+import { until } from './support/until.ts';
 
 type Finger = { x: number; y: number };
 
@@ -92,5 +93,15 @@ test('a card is designed with the fingers, and is the same after the app was clo
   const caption = await centreAtRest(element(page, 'Move the caption'));
   const ownTitle = await centreAtRest(element(page, 'Move the title').filter({ hasText: /Our\s*sunshine/ }));
   assert.ok(ownTitle.y > caption.y, 'The title is still under the caption');
+
+  await element(page, 'Move the title').tap();
+  await page.getByRole('textbox', { name: 'Title' }).click();
+  // With the keyboard up, the card still shows what is typed.
+  await page.setViewportSize({ width: 412, height: 400 });
+  await until(async () => {
+    const card = await page.getByTestId('card').boundingBox();
+    const done = await button(page, 'Done').boundingBox();
+    return card && done && card.height > 150 && done.y + done.height <= 400;
+  }, true);
   await phone.close();
 });

@@ -1,4 +1,4 @@
-import { type ComponentRef, type ReactNode, type RefObject, useRef } from 'react';
+import { type ComponentRef, type ReactNode, type RefObject, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
@@ -36,10 +36,12 @@ interface StudioBarProps {
   /** `name` is that of the current design. */
   save: { name: string; enabled: boolean; onPress: () => void };
   onShare: () => void;
+  /** The keyboard leaves little room: while a text is typed, the card needs that of the options. */
+  low: boolean;
 }
 
 /** The panel under a card: its menus with Save and Export, or the options of one. */
-export function StudioBar({ menus, open, onOpen, accent, save, onShare }: StudioBarProps) {
+export function StudioBar({ menus, open, onOpen, accent, save, onShare, low }: StudioBarProps) {
   const { t } = useTranslation();
   const { space } = useTheme();
   const scrolledRef = useRef(0);
@@ -49,18 +51,7 @@ export function StudioBar({ menus, open, onOpen, accent, save, onShare }: Studio
   return (
     <Enter key={menu?.id} duration={220} distance={10} style={{ gap: space.sm, paddingTop: space.md }}>
       {menu ? (
-        <OpenMenuContext value={{ label: menu.label, accent }}>
-          <AppText variant="label" role="heading" muted style={{ paddingHorizontal: space.lg }}>
-            {menu.label}
-          </AppText>
-          <ScrollView {...ROW} contentContainerStyle={[styles.options, { paddingHorizontal: space.sm }]}>
-            {menu.options}
-          </ScrollView>
-          <View style={padded}>
-            {menu.extra}
-            <ChunkyButton label={t('share.done')} onPress={() => onOpen(null)} />
-          </View>
-        </OpenMenuContext>
+        <OpenMenu menu={menu} accent={accent} low={low} onClose={() => onOpen(null)} />
       ) : (
         <>
           <MenuList menus={menus} onOpen={onOpen} scrolledRef={scrolledRef} />
@@ -80,6 +71,45 @@ export function StudioBar({ menus, open, onOpen, accent, save, onShare }: Studio
         </>
       )}
     </Enter>
+  );
+}
+
+interface OpenMenuProps extends Pick<StudioBarProps, 'accent' | 'low'> {
+  menu: BarMenu;
+  onClose: () => void;
+}
+
+function OpenMenu({ menu, accent, low, onClose }: OpenMenuProps) {
+  const { t } = useTranslation();
+  const { space } = useTheme();
+  const [typing, setTyping] = useState(false);
+  const cramped = low && typing;
+
+  return (
+    <OpenMenuContext value={{ label: menu.label, accent }}>
+      {!cramped && (
+        <>
+          <AppText variant="label" role="heading" muted style={{ paddingHorizontal: space.lg }}>
+            {menu.label}
+          </AppText>
+          <ScrollView {...ROW} contentContainerStyle={[styles.options, { paddingHorizontal: space.sm }]}>
+            {menu.options}
+          </ScrollView>
+        </>
+      )}
+      <View style={[{ gap: space.sm, paddingHorizontal: space.md }, cramped && styles.beside]}>
+        {menu.extra && (
+          <View
+            onFocus={() => setTyping(true)}
+            onBlur={() => setTyping(false)}
+            style={[{ gap: space.sm }, cramped && styles.texts]}
+          >
+            {menu.extra}
+          </View>
+        )}
+        <ChunkyButton label={t('share.done')} onPress={onClose} />
+      </View>
+    </OpenMenuContext>
   );
 }
 
@@ -135,6 +165,8 @@ function MenuList({ menus, onOpen, scrolledRef }: MenuListProps) {
 
 const styles = StyleSheet.create({
   options: { alignItems: 'flex-start' },
+  beside: { flexDirection: 'row', alignItems: 'flex-end' },
+  texts: { flex: 1 },
   buttons: { flexDirection: 'row' },
   centred: { alignSelf: 'stretch', textAlign: 'center' },
   menu: { width: 64, alignItems: 'center' },

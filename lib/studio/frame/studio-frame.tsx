@@ -25,6 +25,8 @@ import { StudioMenus, type StudioMenusProps } from './studio-menus';
 
 /** With the close button. */
 const MOST_BUTTONS = 6;
+/** What the card and a menu with its texts need. */
+const ROOM = 560;
 /** Around the close button, but never beyond the screen's edge: a browser would let the page be scrolled there. */
 const REACH = 12;
 
@@ -63,6 +65,7 @@ export function StudioFrame<Look extends StudioLook>({
   const { width } = useAppWindow();
   const designs = useDesigns(studio.rules, studio.look);
   const [handling] = useState(createHandling);
+  const [room, setRoom] = useState(ROOM);
 
   const [view, setView] = useState<HostInstance | null>(null);
   const card = editing ? view : null;
@@ -80,45 +83,47 @@ export function StudioFrame<Look extends StudioLook>({
   const corner = { top: insets.top + space.xs };
   return (
     <KeyboardAvoid style={{ backgroundColor: colors.background }}>
-      <Stage
-        ratio={FORMAT_RATIO[format]}
-        least={least}
-        ground={accent.base}
-        cardRef={setView}
-        editing={editing}
-        takeover={takeover}
-        look={studio.look}
-        handling={handling}
-        onPlace={(id, place) => studio.set((look) => ({ ...look, place: { ...look.place, [id]: place } }))}
-        openMenu={studio.openMenu}
-      >
-        {children}
-      </Stage>
-      {editing && (
-        <Panel locked={takeover !== null && progress === null}>
-          {progress === null ? (
-            <StudioMenus {...tools} designs={designs} onShare={sheet.open} />
-          ) : (
-            <VideoProgress progress={progress} onCancel={run.cancel} />
-          )}
-        </Panel>
-      )}
-      {editing && !takeover && (
-        <View style={[styles.floating, corner, { left: space.sm }]}>
-          <HistoryButtons studio={studio} handling={handling} size={buttonSize} />
-        </View>
-      )}
-      <IconButton
-        icon="close"
-        iconSize="lg"
-        label={t('common.close')}
-        size={buttonSize}
-        hitSlop={editing ? space.xs : { top: REACH, bottom: REACH, left: REACH, right: space.sm }}
-        color={editing ? colors.text : accent.on}
-        onPress={onClose}
-        style={[styles.floating, corner, { right: space.sm }]}
-      />
-      <ExportSheet {...sheet.props} format={format} onFormat={changeFormat} />
+      <View onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.height)} style={styles.room}>
+        <Stage
+          ratio={FORMAT_RATIO[format]}
+          least={least}
+          ground={accent.base}
+          cardRef={setView}
+          editing={editing}
+          takeover={takeover}
+          look={studio.look}
+          handling={handling}
+          onPlace={(id, place) => studio.set((look) => ({ ...look, place: { ...look.place, [id]: place } }))}
+          openMenu={studio.openMenu}
+        >
+          {children}
+        </Stage>
+        {editing && (
+          <Panel locked={takeover !== null && progress === null}>
+            {progress === null ? (
+              <StudioMenus {...tools} designs={designs} onShare={sheet.open} low={room < ROOM} />
+            ) : (
+              <VideoProgress progress={progress} onCancel={run.cancel} />
+            )}
+          </Panel>
+        )}
+        {editing && !takeover && (
+          <View style={[styles.floating, corner, { left: space.sm }]}>
+            <HistoryButtons studio={studio} handling={handling} size={buttonSize} />
+          </View>
+        )}
+        <IconButton
+          icon="close"
+          iconSize="lg"
+          label={t('common.close')}
+          size={buttonSize}
+          hitSlop={editing ? space.xs : { top: REACH, bottom: REACH, left: REACH, right: space.sm }}
+          color={editing ? colors.text : accent.on}
+          onPress={onClose}
+          style={[styles.floating, corner, { right: space.sm }]}
+        />
+        <ExportSheet {...sheet.props} format={format} onFormat={changeFormat} />
+      </View>
     </KeyboardAvoid>
   );
 }
@@ -155,6 +160,7 @@ function Panel({ locked, children }: { locked: boolean; children: ReactNode }) {
 }
 
 const styles = StyleSheet.create({
+  room: { flex: 1 },
   floating: { position: 'absolute' },
   panel: { overflow: 'hidden' },
   locked: { pointerEvents: 'none' },

@@ -35,10 +35,11 @@ export interface StudioMenusProps<Look> {
   /** Draws a `DesignCard` of that look. */
   renderDesign: (look: Look, card: DesignCardProps) => ReactNode;
   onShare: () => void;
+  low: boolean;
 }
 
 export function StudioMenus<Look extends StudioLook>(props: StudioMenusProps<Look>) {
-  const { studio, designs, accent, menus, onShare } = props;
+  const { studio, designs, accent, menus, onShare, low } = props;
   const { t } = useTranslation();
 
   const presets: StudioMenu = {
@@ -66,6 +67,7 @@ export function StudioMenus<Look extends StudioLook>(props: StudioMenusProps<Loo
       accent={accent}
       save={{ name: designs.name, enabled: !designs.matching, onPress: designs.save }}
       onShare={onShare}
+      low={low}
     />
   );
 }
