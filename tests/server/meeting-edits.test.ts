@@ -3,6 +3,7 @@ import assert from 'node:assert/strict';
 import { randomUUID } from 'node:crypto';
 import { after, before, describe, test } from 'node:test';
 
+import { isClosed } from '@/data/pregnancy/pregnancy-calendar';
 import { createBaby, deleteBaby, deleteBabyAndData, getBaby, updateBaby } from '@/data/records/babies';
 import type { PregnancyRecord } from '@/data/records/baby';
 import {
@@ -96,7 +97,7 @@ async function seen({ db }: Device, { babyId, sleepId }: Diary) {
     name: baby?.name,
     sex: baby?.sex,
     bag: baby?.pregnancy?.lists?.bag,
-    closed: Boolean(baby?.pregnancy?.closedAt),
+    closed: isClosed(baby?.pregnancy),
     born: baby?.pregnancy?.bornAt,
     asleep: sleep && !sleep.endedAt,
     wakings: sleep?.data.wakings,
@@ -114,6 +115,11 @@ const CASES: Record<string, { mom: Edit[]; dad: Edit[]; end: Partial<Awaited<Ret
     mom: [born],
     dad: [rename, tick('hat')],
     end: { name: 'Ona', sex: 'girl', born: END.toISOString(), bag: ['towel', 'hat'] },
+  },
+  'a closing doesn’t put away a child that is born': {
+    mom: [born],
+    dad: [close],
+    end: { name: 'Ona', closed: false, born: END.toISOString() },
   },
   'a profile that was deleted for good stays away': {
     mom: [wipe],

@@ -1,6 +1,7 @@
 import type { Database } from '@/platform/database/database-types';
 import { createSignal, type Source } from '@/platform/runtime/signal';
 
+import { isClosed } from '../pregnancy/pregnancy-calendar';
 import { listBabies } from '../records/babies';
 import type { Baby } from '../records/baby';
 import { finishPendingWipe } from '../records/pending-wipe';
@@ -194,7 +195,7 @@ export function visibleProfiles(profiles: readonly Baby[], scope: DataScope) {
         ? ofFamily
         : profiles.filter((baby) => baby.familyId === scope.familyId || baby.familyId === null);
   return {
-    babies: visible.filter((baby) => !baby.pregnancy?.closedAt),
-    archivedBabies: visible.filter((baby) => baby.pregnancy?.closedAt),
+    babies: visible.filter((baby) => !isClosed(baby.pregnancy)),
+    archivedBabies: visible.filter((baby) => isClosed(baby.pregnancy)),
   };
 }

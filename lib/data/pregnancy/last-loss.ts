@@ -3,6 +3,7 @@ import type { Database } from '@/platform/database/database-types';
 import type { SyncedRows } from '../records/synced-rows';
 import { DAY, MINUTE } from '../time/dates';
 import { parsePregnancy } from './parse-pregnancy';
+import { isClosed } from './pregnancy-calendar';
 
 /** What was deleted so soon after it was made was a slip, taken back by Undo. */
 const SLIP = MINUTE;
@@ -28,7 +29,7 @@ export async function lastLoss(db: Database): Promise<Date | null> {
 
 function lossOf({ name, pregnancy, created_at, deleted_at }: BabyRow): number | null {
   const record = parsePregnancy(pregnancy);
-  if (!deleted_at) return record?.closedAt ? Date.parse(record.closedAt) : null;
+  if (!deleted_at) return record?.closedAt && isClosed(record) ? Date.parse(record.closedAt) : null;
   const wasExpected = record ? !record.bornAt : name === WIPED_NAME;
   const deletedAt = Date.parse(deleted_at);
   return wasExpected && deletedAt - Date.parse(created_at) > SLIP ? deletedAt : null;

@@ -61,6 +61,11 @@ test.each([
   [{ dueDate: '2025-10-08' }, true, true],
   [{ dueDate: '2025-10-08', bornAt: '2025-10-01T10:00:00.000Z' }, false, true],
   [{ dueDate: '2025-10-08', closedAt: '2025-06-01T10:00:00.000Z' }, false, false],
+  [
+    { dueDate: '2025-10-08', closedAt: '2025-10-01T11:00:00.000Z', bornAt: '2025-10-01T10:00:00.000Z' },
+    false,
+    true,
+  ],
 ])('%j is expected: %s, is a pregnancy: %s', (record, expecting, pregnancy) => {
   expect([isExpecting(record), hasPregnancy(record)]).toEqual([expecting, pregnancy]);
 });

@@ -72,7 +72,12 @@ export function isExpecting(record: PregnancyRecord | null | undefined): boolean
 }
 
 export function hasPregnancy(record: PregnancyRecord | null | undefined): boolean {
-  return Boolean(record && !record.closedAt);
+  return Boolean(record && !isClosed(record));
+}
+
+/** One phone may have closed it while another saved the birth: that child has a diary, which nothing puts away. */
+export function isClosed(record: PregnancyRecord | null | undefined): boolean {
+  return Boolean(record?.closedAt && !record.bornAt);
 }
 
 /** After the birth a pregnancy stands still. */

@@ -121,7 +121,8 @@ function winsByEnding(states: readonly LocalRow[], ours: LocalRow, theirs: Local
 
 function endsOf(row: LocalRow): unknown[] {
   const { closedAt, bornAt } = fieldsOf(readColumns(['pregnancy'], row).pregnancy);
-  return [row.deleted_at, closedAt, bornAt];
+  // What is born can't be closed any more.
+  return [row.deleted_at, bornAt ?? closedAt, bornAt];
 }
 
 function merge(past: Past, ours: unknown, theirs: unknown): unknown {

@@ -1,5 +1,5 @@
 import { wasForgotten } from '@/data/entry/end-timer';
-import { hasPregnancy } from '@/data/pregnancy/pregnancy-calendar';
+import { hasPregnancy, isClosed } from '@/data/pregnancy/pregnancy-calendar';
 import { getBaby } from '@/data/records/babies';
 import type { Baby } from '@/data/records/baby';
 import { createEntry, lastEntryOfKind, listEntriesBetween } from '@/data/records/entries';
@@ -94,7 +94,7 @@ export function isContractionPress(action: PendingAction['action']): boolean {
  */
 function takesPress(baby: Baby | null, action: PendingAction['action']): boolean {
   if (!baby || !Object.hasOwn(RULES, action)) return false;
-  return isContractionPress(action) ? hasPregnancy(baby.pregnancy) : !baby.pregnancy?.closedAt;
+  return isContractionPress(action) ? hasPregnancy(baby.pregnancy) : !isClosed(baby.pregnancy);
 }
 
 /**
