@@ -19,8 +19,8 @@ interface LauncherIcons {
 
 /** Every picture is an icon. A released one has to stay: the phones that show it would have no icon at all. */
 async function iconNames(projectRoot: string): Promise<string[]> {
-  const pictures = await readdir(join(projectRoot, PICTURES));
-  return pictures.map((picture) => parse(picture).name);
+  const files = (await readdir(join(projectRoot, PICTURES))).map((file) => parse(file));
+  return files.filter(({ ext }) => ext === '.png').map(({ name }) => name);
 }
 
 /**
