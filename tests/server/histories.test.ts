@@ -109,6 +109,8 @@ async function liveThrough(seed: number): Promise<Map<string, string>> {
   const word = () => `word ${++counter}`;
   const second = (from: number) => new Date(from + ++counter * 1000);
   const start = () => second(Date.UTC(2025, 0, 1));
+  /** Before every waking, which would go with a later start. */
+  const earlierStart = () => second(Date.UTC(2024, 11, 1));
   const end = () => second(Date.UTC(2025, 1, 1));
   let time = START;
   const newId = () =>
@@ -178,7 +180,7 @@ async function liveThrough(seed: number): Promise<Map<string, string>> {
     someBaby(sleep),
     some('entries', (tx, id) => updateEntry(tx, id, { note: word() })),
     some('entries', (tx, id) => updateEntry(tx, id, { note: word(), endedAt: end() })),
-    some('entries', (tx, id) => updateEntry(tx, id, { startedAt: start() })),
+    some('entries', (tx, id) => updateEntry(tx, id, { startedAt: earlierStart() })),
     some('entries', (tx, id) => updateEntry(tx, id, { endedAt: end() })),
     changeWakings((wakings) => [...wakings, timestamp(start())]),
     changeWakings((wakings) => wakings.slice(1)),

@@ -129,6 +129,18 @@ test('an end and a start that don’t fit come from the later side, and an ended
   expect([ended.ended_at, recordOf(ended)]).toEqual([at(3), breast(90, 0)]);
 });
 
+test('an earlier end takes the wakings with it that the other side has noted after it', () => {
+  const noted = entry(3, { wakings: [at(1), at(4)] });
+  const ended = entry(5, {}, { ended_at: at(2) });
+  for (const [ours, theirs] of [
+    [noted, ended],
+    [ended, noted],
+  ] as const) {
+    const merged = mergeRows(ENTRIES, [entry(0, {})], ours, theirs);
+    expect([merged.ended_at, recordOf(merged)]).toEqual([at(2), { wakings: [at(1)] }]);
+  }
+});
+
 describe('an end that the other side didn’t know of', () => {
   const known = baby(1, { dueDate: 'due' });
   const late = baby(5, { dueDate: 'later' }, { name: 'Pip', birth_date: at(8) });

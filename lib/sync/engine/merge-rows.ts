@@ -164,15 +164,24 @@ function mergeCodes(past: Past, ours: unknown, theirs: unknown): unknown {
   return merged.length > 0 || (ours && theirs) ? merged : undefined;
 }
 
-/** Mends what doesn't fit though each side's did: an end before the start, and a feed that runs on after its end. */
+/**
+ * Mends what doesn't fit though each side's did: an end before the start, a waking outside of the sleep, and a feed that
+ * runs on after its end.
+ */
 function keepInStep(merged: LocalRow, ours: LocalRow, theirs: LocalRow, oursWins: boolean): void {
   const { started_at: start, ended_at: end } = merged;
   if (!start || !end) return;
   if (end < start) Object.assign(merged, pick(oursWins ? ours : theirs, ['started_at', 'ended_at']));
   const dataOf = (row: LocalRow) => fieldsOf(readColumns(['data'], row).data);
   const { running, ...data } = dataOf(merged);
-  if (!running) return;
-  merged.data = JSON.stringify({ ...data, ...pick(dataOf(ours.ended_at ? ours : theirs), FEED_TIMER) });
+  if (running) {
+    merged.data = JSON.stringify({ ...data, ...pick(dataOf(ours.ended_at ? ours : theirs), FEED_TIMER) });
+  }
+  if (Array.isArray(data.wakings)) {
+    const [from, to] = [merged.started_at ?? start, merged.ended_at];
+    const wakings = data.wakings.filter((time) => time >= from && (!to || time <= to));
+    merged.data = JSON.stringify({ ...data, wakings });
+  }
 }
 
 const isCodes = (value: unknown) =>
