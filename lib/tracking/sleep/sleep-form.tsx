@@ -86,7 +86,7 @@ export function SleepForm({ editor }: { editor: EntryEditor<'sleep'> }) {
           value={wakings}
           onChange={(changed) => change({ wakings: changed })}
           start={start}
-          end={end}
+          end={sleep.end}
           showErrors={attempted}
         />
       </FieldGroup>
