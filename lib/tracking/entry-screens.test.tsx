@@ -3,7 +3,7 @@ import { router } from 'expo-router';
 import type { ComponentType } from 'react';
 
 import { dataStateOf } from '@/data/diary/data-state';
-import { readPreference, writePreference } from '@/data/diary/preferences';
+import { readOrFail, writePreference } from '@/data/diary/preferences';
 import type { EntryContent } from '@/data/entry/entry';
 import { createBaby, deleteBaby, updateBaby } from '@/data/records/babies';
 import {
@@ -172,17 +172,17 @@ describe('the routine screen', () => {
     let finish = () => {};
     const busy = diary.db.transaction(() => new Promise<void>((resolve) => (finish = resolve)));
     await press('Save');
-    expect(await readPreference(TIMER(), 'none')).toEqual(running);
+    expect(await readOrFail(TIMER())).toEqual(running);
     finish();
     await act(() => busy);
 
     await screen.findByText('Saved · Routine');
     const [walk] = await routines();
     expect(walk).toMatchObject({ startedAt: new Date(since), data: { routine: 'walk', minutes: 7 } });
-    expect(await readPreference(TIMER(), 'none')).toBeNull();
+    expect(await readOrFail(TIMER())).toBeNull();
     await undo();
     expect(await routines()).toEqual([]);
-    expect(await readPreference(TIMER(), 'none')).toEqual(running);
+    expect(await readOrFail(TIMER())).toEqual(running);
   });
 });
 

@@ -6,7 +6,7 @@ import { queuedDatabase } from '@/platform/database/queued-database';
 import { removePhotoFile } from '@/platform/files/photo-files';
 import { nodeConnection } from '@tests/node-database';
 
-import { readPreference } from '../diary/preferences';
+import { readOrFail } from '../diary/preferences';
 import { createBaby, deleteBaby, listBabies, restoreBaby, updateBabyMedical } from './babies';
 import { saveDayNote } from './day-notes';
 import { createEntry } from './entries';
@@ -118,7 +118,7 @@ test('a wipe is carried out once Undo is gone', async () => {
   expect((await content(db)).files).toEqual(WHOLE.files);
   await jest.advanceTimersByTimeAsync(1);
   expect(await content(db)).toEqual(BLANK);
-  expect(await readPreference('pregnancy.pendingWipe', 'never written')).toBeNull();
+  expect(await readOrFail('pregnancy.pendingWipe')).toBeNull();
 });
 
 test('Undo brings everything back for good, also after a double press', async () => {
