@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { type LayoutChangeEvent, View } from 'react-native';
 
 import { useData } from '@/data/diary/data-context';
-import { MINUTE } from '@/data/time/dates';
+import { latestNow } from '@/data/time/dates';
 import { useTranslation } from '@/i18n/i18n';
 import { datedWithin, namesakeIn } from '@/import/for-baby';
 import type { ImportSource } from '@/import/import-sources';
@@ -34,7 +34,7 @@ export default function ImportScreen() {
   if (!baby) return null;
   const babies = file?.data.babies;
   const data = babies?.[chosen]?.data ?? file?.data;
-  const dated = data && datedWithin(data, { from: baby.birthDate, to: new Date(now + MINUTE) });
+  const dated = data && datedWithin(data, { from: baby.birthDate, to: latestNow(now) });
   const label = dated ? t('import.run', { count: dated.entries.length, name: baby.name }) : t('import.pick');
 
   // On a phone the steps fill the screen, and an import has no Undo: the preview must be seen before the button.
