@@ -252,10 +252,10 @@ async function liveThrough(seed: number): Promise<Map<string, string>> {
     inSteps(async (pause) => {
       device.network = async (request, send) => {
         await pause();
-        if (random() < 0.03) return OFFLINE(request, send);
-        const response = await send();
+        const response = random() < 0.03 ? null : await send();
         await pause();
-        if (random() > (request.method === 'GET' ? 0.02 : 0.12)) return response;
+        if (response && random() > (request.method === 'GET' ? 0.02 : 0.12)) return response;
+        // For the device it is all one whether the question was lost or the answer.
         ledger.loseAnswer(`${request.url} ${request.body}`);
         return OFFLINE(request, send);
       };

@@ -5,7 +5,7 @@ import { isWiped } from './merge-rows';
 import { atPace } from './pace';
 import { fetchRows, type Run, whileLineHolds } from './run';
 import { INSERT, OVERWRITE, send, type Write } from './send';
-import { addStates, dropStates, readStates, type ServerStates } from './server-states';
+import { readStates, type ServerStates } from './server-states';
 import { idsOf, type LocalRow, ofAFamily, received, type SyncedTable } from './tables';
 
 /** Sends the table's changed rows. */
@@ -64,8 +64,6 @@ export async function pushRows(
   attempts = ATTEMPTS,
 ): Promise<void> {
   const states = await readStates(run.db, rows);
-  // Until it answers, the server may have them or not.
-  await addStates(run.db, rows);
   const wiped = rows.filter((row) => isWiped(table, row));
   const others = rows.filter((row) => !wiped.includes(row));
   const edits = others.filter((row) => states.has(row.id));
@@ -81,7 +79,7 @@ export async function pushRows(
   const overtaken = await findOvertaken(run, table, unsure, states);
   const asKnown = unsure.filter((row) => !overtaken.includes(row));
   const left = [...overtaken, ...(await send(run, table, asKnown, OVERWRITE))];
-  await meetServerCopies(run, table, left, states);
+  await meetServerCopies(run, table, left);
   const again = await dirtyAmong(run.db, table, idsOf(left));
   if (again.length > 0 && attempts > 1) await pushRows(run, table, again, attempts - 1);
 }
@@ -122,21 +120,11 @@ async function findOvertaken(
 }
 
 /** Those that the server doesn't show are its business now. */
-async function meetServerCopies(
-  run: Run,
-  table: SyncedTable,
-  rows: readonly LocalRow[],
-  states: ServerStates,
-): Promise<void> {
+async function meetServerCopies(run: Run, table: SyncedTable, rows: readonly LocalRow[]): Promise<void> {
   if (rows.length === 0) return;
   const copies = await fetchRows(run, table, idsOf(rows));
   const shown = new Set(idsOf(copies));
   await run.db.transaction(async (tx) => {
-    // It has answered, and so doesn't have what was sent just now.
-    for (const row of rows) {
-      const sentBefore = states.get(row.id)?.some((state) => state.updated_at === row.updated_at);
-      if (!sentBefore) await dropStates(tx, row, '=');
-    }
     if (await applyRows(tx, table, copies)) run.changed = true;
     await markClean(
       tx,

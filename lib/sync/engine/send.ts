@@ -5,9 +5,10 @@ import type { ServerRow } from '../client/server-schema';
 import { isBadContent, isPermissionDenied } from '../sync-errors';
 import { noteDiscarded } from './discarded';
 import { deletePhotoRows, removePhotoFiles } from './local-photos';
-import { copyAuthors, markClean, overwriteRows } from './local-rows';
+import { copyAuthors, dirtyAmong, markClean, overwriteRows } from './local-rows';
+import { isWiped } from './merge-rows';
 import { ask, fetchRows, mayWrite, membershipsOf, noteUnsent, type Request, type Run } from './run';
-import { dropStates } from './server-states';
+import { addStates, replaceStates } from './server-states';
 import { BABIES, ENTRIES, idsOf, type LocalRow, type SyncedTable, toServer } from './tables';
 
 /** A request that stores the rows; `echo` names the columns that come back of those it has stored. */
@@ -35,7 +36,11 @@ export async function send(
     echoed = await ask(run, write(run.client.from(table.name), sent, echo));
   } catch (error) {
     const refused = isPermissionDenied(error);
-    if (!refused && !isBadContent(error) && !(error instanceof UnreadableRow)) throw error;
+    if (!refused && !isBadContent(error) && !(error instanceof UnreadableRow)) {
+      // The server may have stored them all the same.
+      await addStates(run.db, await notWiped(run.db, table, rows));
+      throw error;
+    }
     const kept: LocalRow[] = [];
     if (rows.length > 1) for (const row of rows) kept.push(...(await send(run, table, [row], write)));
     else if (refused && !(await mayWrite(run, table, rows))) await discardLocal(run, table, rows);
@@ -56,9 +61,21 @@ export async function send(
 }
 
 async function markSent(tx: Database, table: SyncedTable, sent: readonly LocalRow[]): Promise<void> {
-  // What the server had before is of no more interest for a row that was edited meanwhile.
-  if ((await markClean(tx, table, sent)) < sent.length)
-    for (const row of sent) await dropStates(tx, row, '<');
+  if ((await markClean(tx, table, sent)) === sent.length) return;
+  // Those that were edited meanwhile are still to be sent, and what the server has of them is another state now.
+  const edited = await notWiped(tx, table, sent);
+  for (const row of edited) await replaceStates(tx, row.id, [row]);
+}
+
+/** The given rows, but for those that are clean by now, or were deleted for good: nothing is kept of what they held. */
+async function notWiped(
+  db: Database,
+  table: SyncedTable,
+  rows: readonly LocalRow[],
+): Promise<readonly LocalRow[]> {
+  const now = await dirtyAmong(db, table, idsOf(rows));
+  const kept = new Set(idsOf(now.filter((row) => !isWiped(table, row))));
+  return rows.filter((row) => kept.has(row.id));
 }
 
 class UnreadableRow extends Error {}

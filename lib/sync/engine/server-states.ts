@@ -31,15 +31,6 @@ export async function addStates(db: Database, rows: readonly LocalRow[]): Promis
   );
 }
 
-/** The one that is as the given row, or all those before it. */
-export async function dropStates(
-  db: Database,
-  { id, updated_at }: LocalRow,
-  which: '=' | '<',
-): Promise<void> {
-  await db.run(`DELETE FROM server_states WHERE id = ? AND updated_at ${which} ?`, id, updated_at);
-}
-
 export async function replaceStates(db: Database, id: string, states: readonly LocalRow[]): Promise<void> {
   await db.run('DELETE FROM server_states WHERE id = ?', id);
   await addStates(db, states);

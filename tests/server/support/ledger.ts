@@ -42,8 +42,8 @@ export class Ledger {
   }
 
   /**
-   * The device can't tell any more whether others had seen these rows when they took exactly its change back: so that
-   * may stand again.
+   * The device can't tell any more whether others had seen its change of these rows when they took exactly that back: so
+   * it may stand again.
    */
   loseAnswer(request: string): void {
     for (const [id] of request.matchAll(/[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}/g))
