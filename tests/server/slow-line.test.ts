@@ -4,6 +4,7 @@ import { randomUUID } from 'node:crypto';
 import { after, test } from 'node:test';
 
 import { importEntries } from '@/data/records/entries';
+import { changeRows } from '@/data/records/write-row';
 import { PATIENCE } from '@/sync/client/timed-fetch';
 import { changedDespite } from '@/sync/engine/sync-once';
 import { isLost } from '@/sync/sync-errors';
@@ -63,6 +64,24 @@ for (const [length, speed] of [
     assert.deepEqual(dadsTimeouts, ['GET /rest/v1/entries']);
   });
 }
+
+test('a change of the whole diary isn’t sent row by row, though the line carries few at a time', async () => {
+  const { mom, dad, babyId } = await newFamily(backend);
+  await importSleeps(mom, babyId, 600);
+  await mom.sync();
+  await mom.act(({ db }) => changeRows(db, 'entries', { note: 'awake' }, 'baby_id = ?', babyId));
+  slowDown(mom, 64);
+  const slow = mom.network;
+  let requests = 0;
+  mom.network = (request, send) => {
+    requests++;
+    return slow(request, send);
+  };
+  await mom.sync();
+  await dad.sync();
+  assert.deepEqual(await notesOf(dad), Array(600).fill('awake'));
+  assert.ok(requests < 60, `${requests} requests`);
+});
 
 test('what others wrote arrives, though nothing can be sent', async () => {
   const { mom, dad, babyId } = await newFamily(backend);

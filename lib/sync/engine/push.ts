@@ -48,8 +48,8 @@ export function dirtyRows(
 }
 
 /**
- * More edits than this are sent together, after a look at what the server has of the rows. What another phone stores
- * between the two is lost, so that is only for a change of the whole diary.
+ * More edits than this in one run are sent together, after a look at what the server has of the rows. What another
+ * phone stores between the two is lost, so that is only for a change of the whole diary.
  */
 const SINGLES = 100;
 
@@ -68,11 +68,12 @@ export async function pushRows(
   const others = rows.filter((row) => !wiped.includes(row));
   const edits = others.filter((row) => states.has(row.id));
   const fresh = others.filter((row) => !states.has(row.id));
+  run.edits += edits.length;
 
   const unsure = [
     ...(await send(run, table, wiped, OVERWRITE)),
     ...(await send(run, table, fresh, INSERT)),
-    ...(edits.length > SINGLES ? edits : await sendSingly(run, table, edits, states)),
+    ...(run.edits > SINGLES ? edits : await sendSingly(run, table, edits, states)),
   ];
   if (unsure.length === 0) return;
 

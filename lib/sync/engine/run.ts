@@ -23,6 +23,8 @@ export interface Run {
   /** None once the line was too weak: the run sends no more. */
   sending: Pace | null;
   receiving: Pace;
+  /** How many changes of rows that the server has were sent, or tried. */
+  edits: number;
   /** Whether a local row has changed. */
   changed: boolean;
   /** Why rows weren't taken, or not sent. They stay dirty, and the run tells of the first at its end. */
@@ -51,6 +53,7 @@ export async function startRun(client: BackendClient, db: Database): Promise<Run
     memberships: null,
     sending: { rows: Infinity },
     receiving: { rows: Infinity },
+    edits: 0,
     changed: false,
     problems: [],
     knownToServer: [],
