@@ -256,7 +256,7 @@ async function liveThrough(seed: number): Promise<Map<string, string>> {
         await pause();
         if (response && random() > (request.method === 'GET' ? 0.02 : 0.12)) return response;
         // For the device it is all one whether the question was lost or the answer.
-        ledger.loseAnswer(`${request.url} ${request.body}`);
+        if (request.method !== 'GET') ledger.loseAnswer(`${request.url} ${request.body}`);
         return OFFLINE(request, send);
       };
       await device

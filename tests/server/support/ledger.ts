@@ -5,6 +5,12 @@ type Fields = ReadonlyMap<string, string>;
 
 const GONE = 'gone';
 
+/** What a field became, and which of that was replaced. */
+interface Edits {
+  to: Set<string>;
+  replaced: Set<string>;
+}
+
 /** The columns as they are compared: each field of a record by itself, and each code of a list. */
 export function fieldsOf(row: Row | undefined, columns: readonly string[]): Fields {
   const fields = new Map<string, string>();
@@ -26,7 +32,7 @@ export function fieldsOf(row: Row | undefined, columns: readonly string[]): Fiel
  * had seen it must not come back, so a field holds in the end one of the values that nobody has replaced.
  */
 export class Ledger {
-  private readonly edits = new Map<string, Map<string, { to: Set<string>; replaced: Set<string> }>>();
+  private readonly edits = new Map<string, Map<string, Edits>>();
   private readonly unanswered = new Set<string>();
 
   note(id: string, before: Fields, after: Fields): void {
@@ -56,11 +62,14 @@ export class Ledger {
 
   /** The fields of a row that hold something else than they should. */
   faultsOf(id: string, now: Fields): string[] {
+    const edits = this.edits.get(id) ?? new Map<string, Edits>();
+    const isUnclear = this.unanswered.has(id);
     const faults: string[] = [];
-    for (const [name, { to, replaced }] of this.edits.get(id) ?? []) {
+    for (const [name, { to, replaced }] of edits) {
       const value = now.get(name) ?? GONE;
-      const mayStandAgain = this.unanswered.has(id) && to.has(GONE);
-      const allowed = [...to].filter((each) => mayStandAgain || !replaced.has(each));
+      const allowed = [...to].filter((each) => (isUnclear && to.has(GONE)) || !replaced.has(each));
+      // A day's note that was emptied comes back with what somebody else has written there.
+      if (isUnclear && edits.has('text')) allowed.push(GONE);
       if (!allowed.includes(value)) faults.push(`${name} is ${value}, not ${allowed.join(' or ')}`);
     }
     return faults;

@@ -1,4 +1,5 @@
 import { importEntries } from '@/data/records/entries';
+import { setCatalogFoodHidden } from '@/data/records/family-foods';
 import { timestamp } from '@/data/records/stored-values';
 import { addDays, MINUTE, startOfDay } from '@/data/time/dates';
 import { SESSION_KEY } from '@/sync/client/backend-client';
@@ -28,6 +29,7 @@ export async function familyWithDiary(preferences: Record<string, unknown> = {})
     timestamp(),
   );
   await importEntries(mom.db, babyId, entries);
+  await setCatalogFoodHidden(mom.db, familyId, 'egg', true);
   await mom.sync();
   // As if it had been written day by day. Of a diary that has just arrived, the next passes read all again.
   await backend.sql.begin((tx) =>
@@ -62,7 +64,7 @@ export async function start({ page, address }: Phone): Promise<void> {
   await page.getByRole('button', { name: /^Diapers today/ }).waitFor();
 }
 
-/** A pass asks for the foods when it has all entries. */
+/** A pass fetches the family's one food when it has all entries. */
 export function entriesPulled({ page }: Phone): Promise<unknown> {
   return page.waitForRequest(/\/foods/, { timeout: 5 * MINUTE });
 }
