@@ -3,7 +3,7 @@ import type { Database } from '@/platform/database/database-types';
 import { type AnyKind, kindOf } from '../entry/entry';
 import { placeholders } from './stored-values';
 import type { SyncedRows } from './synced-rows';
-import { changeRows, deleteRow, insertRow, restoreRow } from './write-row';
+import { deleteRow, insertRow, restoreRow } from './write-row';
 
 export interface Photo {
   id: string;
@@ -122,10 +122,8 @@ export function deletePhoto(db: Database, id: string): Promise<void> {
   return deleteRow(db, 'photos', id);
 }
 
-export async function restorePhoto(db: Database, id: string): Promise<void> {
-  await restoreRow(db, 'photos', id);
-  // The deletion may have taken the file off the server already: who has it sends it again.
-  await changeRows(db, 'photos', { remote_path: null }, 'id = ? AND local_name IS NOT NULL', id);
+export function restorePhoto(db: Database, id: string): Promise<void> {
+  return restoreRow(db, 'photos', id);
 }
 
 function toPhoto(row: PhotoRow): Photo {

@@ -7,7 +7,7 @@ import { fileExtension } from '@/platform/files/file-extension';
 import { downloadPhoto, readPhotoFile } from '@/platform/files/photo-files';
 import { randomUUID } from '@/platform/runtime/random-uuid';
 
-import { dataOf, isBadContent, isPermissionDenied } from '../sync-errors';
+import { dataOf, isBadContent, isLost, isPermissionDenied } from '../sync-errors';
 import { noteDiscarded } from './discarded';
 import { dropArrivingFile } from './local-photos';
 import { markClean } from './local-rows';
@@ -73,7 +73,9 @@ async function pushPhotos(run: Run): Promise<void> {
 
 async function pushPhoto(run: Run, photo: DirtyRow): Promise<void> {
   try {
-    const path = photo.remote_path ? String(photo.remote_path) : await upload(run, photo);
+    const sent = photo.remote_path && String(photo.remote_path);
+    const isThere = sent && (photo.deleted_at || (await isOnServer(run, sent)));
+    const path = isThere ? sent : ((await upload(run, photo)) ?? sent);
     if (!path) return void (await markClean(run.db, PHOTOS, [photo]));
     if (photo.deleted_at) dataOf(await (await photoBucket(run)).remove([path]));
     await pushRows(run, PHOTOS, [{ ...photo, remote_path: path }]);
@@ -86,6 +88,13 @@ async function pushPhoto(run: Run, photo: DirtyRow): Promise<void> {
     await markClean(run.db, PHOTOS, [photo]);
     noteDiscarded();
   }
+}
+
+/** An Undo may come after the deletion has taken the file away. */
+async function isOnServer(run: Run, path: string): Promise<boolean> {
+  const { error } = await (await photoBucket(run)).createSignedUrl(path, LINK_SECONDS);
+  if (isLost(error)) throw error;
+  return !error;
 }
 
 /** Gives the object's path; none when there is nothing to upload. */
