@@ -2,7 +2,10 @@ import type { Database } from '@/platform/database/database-types';
 
 export const DATABASE_NAME = 'zadure.db';
 
-/** What the family's phones share of each row, since the step that keeps its earlier states. */
+/**
+ * What the family's phones share of each row, since the step that keeps its earlier states. A column that comes later
+ * takes a step that makes its table's triggers anew.
+ */
 const SHARED = {
   babies: ['family_id', 'name', 'sex', 'birth_date', 'gestation_weeks', 'medical', 'pregnancy'],
   entries: ['baby_id', 'kind', 'started_at', 'ended_at', 'data', 'note', 'created_by', 'updated_by'],

@@ -82,8 +82,10 @@ async function mergeUnsent(tx: Database, table: SyncedTable, rows: readonly Serv
     const merged = mergeRows(table, states.get(ours.id) ?? [], ours, theirs);
     if (merged === theirs) continue;
     settled.delete(ours.id);
-    if (merged !== ours) changed = true;
-    await overwrite(tx, table, merged);
+    if (merged !== ours) {
+      await overwrite(tx, table, merged);
+      changed = true;
+    }
     // From now on it is compared with what the server has. Of a wiped row that isn't kept either.
     await replaceStates(tx, ours.id, isWiped(table, ours) ? [] : [theirs]);
   }

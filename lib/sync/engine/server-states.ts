@@ -6,7 +6,7 @@ import type { LocalRow } from './tables';
 // Of each row that is still to be sent, the states in which the server may have it: the last on which both agreed,
 // which the database keeps by itself, and what was sent since without an answer. They go once the row is clean.
 
-/** By the row's id, and in the order of time: first the one that the server surely had. */
+/** By the row's id, and in the order of time: first the one from which the edits began. */
 export type ServerStates = ReadonlyMap<string, readonly LocalRow[]>;
 
 export async function readStates(db: Database, rows: readonly LocalRow[]): Promise<ServerStates> {
