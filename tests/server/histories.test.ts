@@ -219,8 +219,11 @@ async function liveThrough(seed: number): Promise<Map<string, string>> {
       await someBaby(async (_, id) => {
         await deleteBaby(tx, id);
         await deleteBabyAndData(tx, id);
-        const entries = await tx.all<Row>('SELECT id FROM entries WHERE baby_id = ?', id);
-        for (const row of [{ id }, ...entries]) wiped.add(row.id);
+        const rows = await tx.all<Row>(
+          'SELECT id FROM entries WHERE baby_id = ?1 UNION ALL SELECT id FROM day_notes WHERE baby_id = ?1',
+          id,
+        );
+        for (const row of [{ id }, ...rows]) wiped.add(row.id);
       })(tx);
     }),
     (tx) => saveCustomFood(tx, ownFood()),
