@@ -58,7 +58,8 @@ export function mergeRows(
   if (isWiped(table, theirs) && !states.some((state) => equal(state, theirs))) return theirs;
   if (isWiped(table, ours)) return { ...ours, updated_at: laterThanBoth(ours, theirs) };
 
-  const oursWins = winsByEnding(states, ours, theirs) ?? ours.updated_at > theirs.updated_at;
+  const oursIsLater = ours.updated_at > theirs.updated_at;
+  const oursWins = winsByEnding(states, ours, theirs) ?? oursIsLater;
   // Of a row that was edited before the phone kept states, the later side stays whole: mostly only that has changed.
   const before = ours.created_at === theirs.created_at ? read(oursWins ? theirs : ours) : {};
   const known = states.length > 0 ? states.map(read) : [before];
@@ -70,9 +71,9 @@ export function mergeRows(
   }
   keepInStep(merged, ours, theirs, oursWins);
 
-  if (equal(merged, theirs)) return theirs;
-  const isLater = equal(merged, ours) && ours.updated_at > theirs.updated_at;
-  return isLater ? ours : { ...merged, updated_at: laterThanBoth(ours, theirs) };
+  // Which of two rows for the same thing stays is decided by their times, so that a later one is sent for its own sake.
+  if (equal(merged, theirs) && !(table.naturalKey && oursIsLater)) return theirs;
+  return equal(merged, ours) && oursIsLater ? ours : { ...merged, updated_at: laterThanBoth(ours, theirs) };
 }
 
 /** What either side may change. */
