@@ -27,7 +27,9 @@ begin
     ) as tables (name, parent, parents)
   loop
     execute format(
-      'select exists (select from public.%I where %I = any ($1) and (server_updated_at, id) > ($2, $3))',
+      -- One parent at a time: for a long diary among many others the planner would read the whole table.
+      'select exists (select from unnest($1) as parent where exists (
+         select from public.%I where %I = parent and (server_updated_at, id) > ($2, $3)))',
       synced.name, synced.parent
     )
     into has_news
