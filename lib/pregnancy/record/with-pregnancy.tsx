@@ -10,7 +10,7 @@ import { isAtStage, type PregnancyProfile, type Stage } from './pregnancy-profil
  * The profile that a screen was opened for, the active one unless `id` names another: undefined while the diary is
  * being opened, none once it is gone or has left the stage. It never becomes the profile that is active next.
  */
-export function useOpenedPregnancy(stage: Stage = 'open', id?: string): PregnancyProfile | null | undefined {
+function useOpenedPregnancy(stage: Stage = 'open', id?: string): PregnancyProfile | null | undefined {
   const { activeBaby, babies, archivedBabies, loading } = useData();
   const [openedFor, setOpenedFor] = useState<string | null>();
   if (loading) return undefined;
