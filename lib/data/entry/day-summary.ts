@@ -1,4 +1,4 @@
-import { startOfMinute } from '../time/dates';
+import { secondsByClock } from '../time/dates';
 import type { Entry, FeedData } from './entry';
 import { breastTotals } from './timer-measures';
 
@@ -44,7 +44,7 @@ export function summarizeDay(
 function secondsWithin(entry: Entry, from: Date, to: Date, now: number): number {
   const start = Math.max(entry.startedAt.getTime(), from.getTime());
   const end = Math.min(entry.endedAt?.getTime() ?? now, to.getTime());
-  return Math.max(0, startOfMinute(end) - startOfMinute(start)) / 1000;
+  return end > start ? secondsByClock(new Date(start), new Date(end)) : 0;
 }
 
 function count(summary: DaySummary, entry: Entry, now: number): void {

@@ -154,3 +154,13 @@ test('a day counts the sleep within it, and everything else where it began', () 
     breastSeconds: 0,
   });
 });
+
+test('a sleep is summed up as long as the clock shows it, and one within a minute isn’t lost', () => {
+  const slept = (from: string, to: string) => {
+    const at = (time: string) => new Date(`2025-06-10T${time}`);
+    const sleep = entry({ kind: 'sleep', data: {} }, at(from), at(to));
+    return summarizeDay([sleep], at('00:00:00'), at('23:59:00'), NOON.getTime()).sleepSeconds;
+  };
+  expect(slept('09:00:50', '09:20:10')).toBe(20 * 60);
+  expect(slept('09:00:10', '09:00:40')).toBe(30);
+});

@@ -77,22 +77,18 @@ export function computeTrendMetrics(
   const awake = sleeps
     .map((sleep, index) => (beginsWithin(sleep) ? sleep.start - (sleeps[index - 1]?.end ?? Infinity) : 0))
     .filter((gap) => gap > 0 && gap <= LONGEST_AWAKE);
+  const within = sleeps
+    .filter((sleep) => sleep.end > start && sleep.start < end)
+    .map((sleep) => [Math.max(sleep.start, start), Math.min(sleep.end, end)] as const);
+  const sleepSeconds = sum(within.map(([from, until]) => until - from)) / 1000;
   const nightSeconds = sum(
-    sleeps
-      .filter((sleep) => sleep.end > start && sleep.start < end)
-      .map((sleep) =>
-        nightSecondsBetween(
-          new Date(Math.max(sleep.start, start)),
-          new Date(Math.min(sleep.end, end)),
-          nightHours,
-        ),
-      ),
+    within.map(([from, until]) => nightSecondsBetween(new Date(from), new Date(until), nightHours)),
   );
   const nights = nightsOf(sleeps, nightHours).filter(({ over }) => over > start && over <= end);
 
   return {
-    sleepSeconds: totals.sleepSeconds / days,
-    daySleepSeconds: (totals.sleepSeconds - nightSeconds) / days,
+    sleepSeconds: sleepSeconds / days,
+    daySleepSeconds: (sleepSeconds - nightSeconds) / days,
     nightSleepSeconds: nightSeconds / days,
     longestSleepSeconds: Math.max(0, ...ended.map(({ length }) => length)) / 1000,
     naps: sleeps.filter((sleep) => beginsWithin(sleep) && isNap(sleep)).length / days,
@@ -105,7 +101,7 @@ export function computeTrendMetrics(
     diapers: totals.diapers / days,
     wet: totals.wet / days,
     dirty: totals.dirty / days,
-    hasData: totals.sleepSeconds > 0 || totals.feeds > 0 || totals.diapers > 0,
+    hasData: sleepSeconds > 0 || totals.feeds > 0 || totals.diapers > 0,
     bedtime: meanClock(nights.map((night) => eveningMinutes(new Date(night.start)))),
     wakeUp: meanClock(nights.map((night) => clockMinutes(new Date(night.end)))),
     nightWakings: mean(nights.map(({ wakings }) => wakings)),
