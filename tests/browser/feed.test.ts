@@ -111,9 +111,17 @@ test("the browser's Back closes a sheet and nothing else", async () => {
   await page.getByRole('button', { name: /^Time, Today/ }).click();
   await page.getByRole('dialog', { name: 'Time' }).waitFor();
 
+  // The browser takes its time to return to the form, and the home's other tabs are drawn ahead meanwhile.
+  const form = await page.evaluate(() => {
+    const { go } = History.prototype;
+    History.prototype.go = function (steps) {
+      setTimeout(() => go.call(this, steps), 1500);
+    };
+    return navigation.currentEntry!.index;
+  });
   await page.goBack();
   await page.getByRole('dialog').waitFor({ state: 'detached' });
-  await page.waitForURL(/entry\/feed/);
+  await page.waitForFunction((index) => navigation.currentEntry!.index === index, form);
   assert.equal(await amount.inputValue(), '120');
 
   await page.goBack();

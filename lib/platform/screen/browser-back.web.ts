@@ -17,12 +17,24 @@ if ('navigation' in window) {
 /** The path to which the browser is on its way again. The router never knew that it had left. */
 let returningTo: string | null = null;
 
+/** What the router notes down meanwhile, as when it draws a tab ahead, is about the page that it believes to be open. */
+const notes: (() => void)[] = [];
+
+for (const write of ['pushState', 'replaceState'] as const) {
+  const note = history[write].bind(history);
+  history[write] = (...entry) => {
+    if (returningTo === null) note(...entry);
+    else notes.push(() => note(...entry));
+  };
+}
+
 // Capturing, so as to come before the router.
 window.addEventListener('popstate', hearStep, { capture: true });
 
 function hearStep(event: PopStateEvent): void {
   const returned = location.pathname === returningTo;
   returningTo = null;
+  notes.splice(0).forEach((note) => note());
   if (returned) event.stopImmediatePropagation();
   else takers.at(-1)?.(event);
 }
