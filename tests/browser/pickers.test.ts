@@ -1,3 +1,4 @@
+import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
 import type { Page } from 'playwright-core';
@@ -45,5 +46,31 @@ test('a time is picked by calendar and wheels, kept, and taken back', async () =
   await last.waitFor();
   await press(page, 'Undo');
   await last.waitFor({ state: 'detached' });
+  await phone.close();
+});
+
+test('on a small phone it opens with all that is chosen in sight', async () => {
+  const phone = await openPhone({ viewport: { width: 360, height: 640 } });
+  const { page } = phone;
+  await firstStart(phone);
+  await press(page, 'Start sleep');
+  const sheet = page.getByRole('dialog');
+  const chosen = [
+    sheet.getByText('Start sleep'),
+    sheet.getByText('September 2026'),
+    sheet.locator('[aria-pressed=true]'),
+    sheet.getByRole('slider', { name: 'Hours' }),
+  ];
+  // On nothing that scrolls, or it would be scrolled into sight.
+  await centreAtRest(sheet.getByRole('button', { name: 'Save' }));
+  for (const part of chosen) {
+    assert(
+      await part.evaluate((element) => {
+        const { x, y, width, height } = element.getBoundingClientRect();
+        return element.contains(document.elementFromPoint(x + width / 2, y + height / 2));
+      }),
+      `${part} is out of sight`,
+    );
+  }
   await phone.close();
 });

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { ScrollView, type ScrollViewInstance, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { calendarText } from '@/data/time/calendar-text';
@@ -33,7 +33,7 @@ interface PickerProps {
   confirmLabel?: string;
 }
 
-/** With less height than this between the phone's bars, the parts move closer together before they scroll. */
+/** With less height than this between the phone's bars, the parts move closer together before any of them scrolls. */
 const ROOMY_HEIGHT = 800;
 
 /** Picks a day, or a day and a time. Neither button closes it: the caller turns `visible` off. */
@@ -53,20 +53,15 @@ function PickerBody({ onConfirm, onCancel, ...opened }: PickerProps) {
   // As it was opened: a caller that closes it lets go of the limits while they are still seen sliding out.
   const [{ mode, title, value, minimumDate, minimumTime, maximumDate, confirmLabel }] = useState(opened);
   const [picked, setPicked] = useState({ time: value, put: value });
-  const scroller = useRef<ScrollViewInstance>(null);
   const wheels = useRef<TimeWheelsHandle>(null);
   const minute = useMinute();
 
   const selection = picked.time;
   const earliest = minimumTime ?? (minimumDate && startOfDay(minimumDate));
   const roomy = mode === 'date' || window.height - insets.top - insets.bottom >= ROOMY_HEIGHT;
+  const gap = roomy ? space.md : space.xs;
 
   const latest = () => (maximumDate === 'now' ? new Date() : maximumDate);
-
-  /** Where not everything fits, the wheels are seen first, also above the keyboard. */
-  function showWheels() {
-    if (mode === 'datetime') scroller.current?.scrollToEnd({ animated: false });
-  }
 
   /** A wheel that still turns has not told its value yet, and yet what is seen is what is meant. */
   function confirm() {
@@ -78,12 +73,7 @@ function PickerBody({ onConfirm, onCancel, ...opened }: PickerProps) {
   const clock = `${twoDigits(selection.getHours())}:${twoDigits(selection.getMinutes())}`;
   return (
     <>
-      <ScrollView
-        ref={scroller}
-        keyboardShouldPersistTaps="handled"
-        onLayout={showWheels}
-        contentContainerStyle={{ gap: roomy ? space.md : space.xs }}
-      >
+      <View style={[styles.choice, { gap }]}>
         <View style={styles.heading}>
           <AppText variant="label" muted>
             {title}
@@ -103,18 +93,20 @@ function PickerBody({ onConfirm, onCancel, ...opened }: PickerProps) {
               mode === 'date' ? { time: day, put: day } : pickDay(before, day, earliest, latest()),
             )
           }
+          wheels={
+            mode === 'datetime' && (
+              <TimeWheels
+                ref={wheels}
+                value={selection}
+                onChange={(hours, minutes) =>
+                  setPicked((before) => turnWheels(before, hours, minutes, earliest, latest()))
+                }
+                style={[{ marginTop: gap }, !roomy && { paddingTop: space.xs, paddingBottom: 0 }]}
+              />
+            )
+          }
         />
-        {mode === 'datetime' && (
-          <TimeWheels
-            ref={wheels}
-            value={selection}
-            onChange={(hours, minutes) =>
-              setPicked((before) => turnWheels(before, hours, minutes, earliest, latest()))
-            }
-            style={!roomy && { paddingTop: space.xs, paddingBottom: 0 }}
-          />
-        )}
-      </ScrollView>
+      </View>
       <View style={[styles.buttons, { gap: space.sm }]}>
         <ChunkyButton
           variant="secondary"
@@ -129,6 +121,7 @@ function PickerBody({ onConfirm, onCancel, ...opened }: PickerProps) {
 }
 
 const styles = StyleSheet.create({
+  choice: { flexShrink: 1 },
   heading: { gap: 2 },
   buttons: { flexDirection: 'row' },
   button: { flex: 1 },
