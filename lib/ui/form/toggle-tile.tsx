@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
-import { AppText } from '../kit/app-text';
+import { AppText, lineHeightOf } from '../kit/app-text';
 import { ChunkyButton } from '../kit/chunky-button';
 import { Icon } from '../kit/icon';
 import type { IconName } from '../kit/icons';
@@ -9,6 +9,8 @@ import { useSinglePress } from '../kit/use-single-press';
 import type { ActivityPalette } from '../theme/theme';
 import { useTheme } from '../theme/theme-context';
 import { useFieldDim, useFieldLocked } from './field-lock';
+
+const ICON_GAP = 2;
 
 interface ToggleTileProps {
   label: string;
@@ -34,7 +36,9 @@ export function ToggleTile({
   palette,
   height = 76,
 }: ToggleTileProps) {
-  const { colors, space } = useTheme();
+  const theme = useTheme();
+  const { colors, iconSize, space } = theme;
+  const { fontScale } = useWindowDimensions();
   const locked = useFieldLocked();
   const dim = useFieldDim();
   const once = useSinglePress();
@@ -45,11 +49,14 @@ export function ToggleTile({
     selected || tinted
       ? { background: face, depthColor: palette.depth, borderColor: face }
       : { background: colors.surface, depthColor: colors.border, borderColor: colors.border };
-  // Into the button's own margins, which long words need.
+  // In the middle with a label of one line. A longer one grows downwards: the icons of a row stand side by side.
+  const oneLine = iconSize.lg + ICON_GAP + fontScale * lineHeightOf(theme, 'bodyBold');
   const content = {
-    gap: glyph ? space.xs : 2,
+    gap: glyph ? space.xs : ICON_GAP,
+    // Into the button's own margins, which long words need.
     marginHorizontal: space.xs - space.md,
-    paddingVertical: space.sm,
+    paddingTop: glyph ? space.sm : Math.max(space.sm, (height - oneLine) / 2),
+    paddingBottom: space.sm,
   };
 
   return (
@@ -82,6 +89,6 @@ export function ToggleTile({
 
 const styles = StyleSheet.create({
   tile: { flex: 1 },
-  content: { flex: 1, alignItems: 'center' },
+  content: { flex: 1, alignSelf: 'stretch', alignItems: 'center' },
   label: { textAlign: 'center' },
 });
