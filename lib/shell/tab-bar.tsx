@@ -21,6 +21,9 @@ const SQUEEZED = 0.82;
 const SLIDE = { damping: 16, stiffness: 170, mass: 0.9, useNativeDriver: NATIVE_DRIVER };
 const STRETCH = { toValue: 1, damping: 9, stiffness: 180, useNativeDriver: NATIVE_DRIVER };
 
+/** Between a title and the edges of its slot, at the least. */
+const TITLE_MARGIN = 4;
+
 /** The other tabs are drawn ahead, one after the other, so that the first switch to each is quick. */
 const PRELOAD_START = 1500;
 const PRELOAD_STEP = 400;
@@ -31,10 +34,12 @@ interface TabBarProps extends Pick<BottomTabBarProps, 'state' | 'emitter' | 'nav
 
 /** The bar under the tabs. A pill slides to the chosen one and takes its colour. */
 export function TabBar({ state, emitter, navigateToTab, tabs }: TabBarProps) {
-  const { colors, radius, shadow, space } = useTheme();
+  const { t } = useTranslation();
+  const { colors, fontSize, radius, shadow, space } = useTheme();
   const height = useTabBarHeight();
   const paddingBottom = useTabBarBottom();
   const [width, setWidth] = useState(0);
+  const [longestTitle, setLongestTitle] = useState(0);
 
   const focused = state.routes[state.index]?.name;
   const selected = Math.max(
@@ -53,6 +58,10 @@ export function TabBar({ state, emitter, navigateToTab, tabs }: TabBarProps) {
     navigateToTab(route.key);
   }
 
+  const room = width / tabs.length - 2 * TITLE_MARGIN;
+  // One size for all: a long title that shrank by itself would look like the least of them.
+  const titleSize = fontSize.tab * (longestTitle > room && room > 0 ? room / longestTitle : 1);
+
   const bar = {
     height,
     paddingTop: space.sm,
@@ -70,12 +79,22 @@ export function TabBar({ state, emitter, navigateToTab, tabs }: TabBarProps) {
         onLayout={({ nativeEvent: { layout } }) => layout.width > 0 && setWidth(layout.width)}
         style={[styles.bar, bar]}
       >
+        <View aria-hidden style={styles.ruler}>
+          <AppText
+            variant="caption"
+            onLayout={(event) => setLongestTitle(event.nativeEvent.layout.width)}
+            style={{ fontSize: fontSize.tab }}
+          >
+            {tabs.map((tab) => t(tab.title)).join('\n')}
+          </AppText>
+        </View>
         {width > 0 && <Pill {...pill} tabs={tabs} slot={width / tabs.length} />}
         {tabs.map((tab, index) => (
           <TabButton
             key={tab.name}
             tab={tab}
             selected={index === selected}
+            titleSize={titleSize}
             onPress={() => press(index, tab.name)}
           />
         ))}
@@ -84,7 +103,14 @@ export function TabBar({ state, emitter, navigateToTab, tabs }: TabBarProps) {
   );
 }
 
-function TabButton({ tab, selected, onPress }: { tab: Tab; selected: boolean; onPress: () => void }) {
+interface TabButtonProps {
+  tab: Tab;
+  selected: boolean;
+  titleSize: number;
+  onPress: () => void;
+}
+
+function TabButton({ tab, selected, titleSize, onPress }: TabButtonProps) {
   const { t } = useTranslation();
   const { colors, fontSize } = useTheme();
   const color = selected ? colors.activity[tab.kind].on : colors.tabInactive;
@@ -98,9 +124,7 @@ function TabButton({ tab, selected, onPress }: { tab: Tab; selected: boolean; on
         variant="caption"
         color={color}
         numberOfLines={1}
-        adjustsFontSizeToFit
-        minimumFontScale={0.4}
-        style={{ fontSize: fontSize.tab, lineHeight: fontSize.tab * TAB_LINE }}
+        style={{ fontSize: titleSize, lineHeight: fontSize.tab * TAB_LINE }}
       >
         {title}
       </AppText>
@@ -178,7 +202,8 @@ function usePreloadedTabs(tabs: readonly Tab[]): void {
 
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row' },
-  slot: { flex: 1, alignItems: 'center', gap: 4, paddingHorizontal: 5 },
+  ruler: { position: 'absolute', alignItems: 'flex-start', opacity: 0, pointerEvents: 'none' },
+  slot: { flex: 1, alignItems: 'center', gap: 4 },
   icon: { width: PILL.width, height: PILL.height, alignItems: 'center', justifyContent: 'center' },
   pill: { ...PILL, position: 'absolute', left: 0, overflow: 'hidden', pointerEvents: 'none' },
   layer: StyleSheet.absoluteFill,
