@@ -1,8 +1,6 @@
-import { StyleSheet, View } from 'react-native';
-
 import { useTranslation } from '@/i18n/i18n';
 import { Chip } from '@/ui/form/chip';
-import { useTheme } from '@/ui/theme/theme-context';
+import { WrapRow } from '@/ui/kit/wrap-row';
 
 interface StageChipsProps {
   /** In months. The last has no end. */
@@ -15,9 +13,8 @@ interface StageChipsProps {
 
 export function StageChips({ stages, ofAge, shown, onPick }: StageChipsProps) {
   const { t } = useTranslation();
-  const { space } = useTheme();
   return (
-    <View style={[styles.chips, { rowGap: space.sm, columnGap: space.xs }]}>
+    <WrapRow>
       {stages.map(({ from, to }, stage) => (
         <Chip
           key={from}
@@ -31,10 +28,6 @@ export function StageChips({ stages, ofAge, shown, onPick }: StageChipsProps) {
           onPress={() => onPick(stage)}
         />
       ))}
-    </View>
+    </WrapRow>
   );
 }
-
-const styles = StyleSheet.create({
-  chips: { flexDirection: 'row', flexWrap: 'wrap' },
-});
