@@ -7,13 +7,12 @@ import { Icon } from '@/ui/kit/icon';
 import { openScreen } from '@/ui/kit/open-screen';
 import { useTheme } from '@/ui/theme/theme-context';
 
-/** They float above the tab bar, where the thumb is. */
 export function FoodButtons() {
   const { t } = useTranslation();
   const { colors, space } = useTheme();
   const { feed } = colors.activity;
   return (
-    <View style={[styles.row, { left: space.md, right: space.md, bottom: space.md, gap: space.sm }]}>
+    <View style={[styles.row, { gap: space.sm }]}>
       <ChunkyButton
         label={t('food.prepareMeal')}
         onPress={() => openScreen('/food/menu')}
@@ -35,6 +34,6 @@ export function FoodButtons() {
 }
 
 const styles = StyleSheet.create({
-  row: { position: 'absolute', flexDirection: 'row' },
+  row: { flexDirection: 'row' },
   wide: { flex: 1 },
 });

@@ -11,6 +11,7 @@ import { FoodList } from '@/food/list/food-list';
 import { useQuickTried } from '@/food/meal/use-quick-tried';
 import { useFoodData } from '@/food/use-food-data';
 import { useTranslation } from '@/i18n/i18n';
+import { FloatingBar } from '@/ui/frame/floating-bar';
 import { useToastObstacle } from '@/ui/frame/toast-context';
 import { TopSafeArea } from '@/ui/frame/top-safe-area';
 import { useScreenFocused } from '@/ui/frame/use-screen-focused';
@@ -37,8 +38,9 @@ export function FoodTab({ baby }: { baby: Baby }) {
   const opened = useOnceOpened();
   const scroll = useRef<ScrollViewInstance>(null);
   const list = useRef<ViewInstance>(null);
-  const buttonsRoom = readOnly ? 0 : space.md + minTouch;
-  useToastObstacle(useTabBarHeight() + buttonsRoom);
+  const [barHeight, setBarHeight] = useState(minTouch + 2 * space.sm);
+  const barRoom = readOnly ? 0 : space.md + barHeight;
+  useToastObstacle(useTabBarHeight() + barRoom);
 
   const stage = textureStage(food.age);
   const preterm = correctedBirthDate(baby.birthDate, baby.gestationWeeks, now) !== null;
@@ -56,7 +58,7 @@ export function FoodTab({ baby }: { baby: Baby }) {
       <ScrollView
         ref={scroll}
         keyboardShouldPersistTaps="handled"
-        contentContainerStyle={{ gap: space.md, padding: space.md, paddingBottom: buttonsRoom + space.lg }}
+        contentContainerStyle={{ gap: space.md, padding: space.md, paddingBottom: barRoom + space.lg }}
       >
         <View style={{ padding: space.sm }}>
           <AppText role="heading" variant="display">
@@ -84,7 +86,11 @@ export function FoodTab({ baby }: { baby: Baby }) {
         )}
         <FoodDisclaimer />
       </ScrollView>
-      {!readOnly && <FoodButtons />}
+      {!readOnly && (
+        <FloatingBar onHeight={setBarHeight}>
+          <FoodButtons />
+        </FloatingBar>
+      )}
     </TopSafeArea>
   );
 }

@@ -17,6 +17,7 @@ import { ALWAYS_VISIBLE } from '@/settings/settings-fields';
 import { useSync } from '@/sync/sync-context';
 import { useCombinedDraft } from '@/tracking/feed/combined-draft';
 import { SoundDock } from '@/tracking/sounds/sound-dock';
+import { FloatingBar } from '@/ui/frame/floating-bar';
 import { HomeHeader } from '@/ui/frame/home-header';
 import { ReadOnlyBanner } from '@/ui/frame/read-only-banner';
 import { useToastObstacle } from '@/ui/frame/toast-context';
@@ -111,10 +112,7 @@ export function BabyHome({ baby }: { baby: Baby }) {
           </>
         )}
       </ScrollView>
-      <View
-        onLayout={(event) => setDockHeight(event.nativeEvent.layout.height)}
-        style={[styles.dock, { left: space.md, right: space.md, bottom: space.md }]}
-      >
+      <FloatingBar onHeight={setDockHeight}>
         {readOnly ? (
           <ReadOnlyBanner />
         ) : (
@@ -125,7 +123,7 @@ export function BabyHome({ baby }: { baby: Baby }) {
             onAdd={() => openScreen('/entry')}
           />
         )}
-      </View>
+      </FloatingBar>
       <HomeSleepPicker
         baby={baby}
         now={now}
@@ -182,5 +180,4 @@ const styles = StyleSheet.create({
   raised: { zIndex: 1 },
   // Without a level of its own, a phone would lift the raised card inside over the tip of the feed as well.
   level: { zIndex: 0 },
-  dock: { position: 'absolute' },
 });

@@ -18,17 +18,9 @@ interface QuickLogDockProps {
 /** Logs what happens all day with one press, and opens the form of the same with a long one. */
 export function QuickLogDock({ kinds, onQuickLog, onOpenDetails, onAdd }: QuickLogDockProps) {
   const { t } = useTranslation();
-  const { colors, borderWidth, minTouch, radius, shadow, space } = useTheme();
+  const { colors, minTouch } = useTheme();
   const shown = kinds.slice(0, MOST_KINDS);
   const half = Math.ceil(shown.length / 2);
-  const bar = {
-    padding: space.sm,
-    borderRadius: radius.xl,
-    backgroundColor: colors.surface,
-    boxShadow: shadow,
-    borderWidth: shadow ? 0 : borderWidth,
-    borderColor: colors.border,
-  };
 
   const kindButton = (kind: BabyActivityKind) => (
     <ChunkyButton
@@ -45,7 +37,7 @@ export function QuickLogDock({ kinds, onQuickLog, onOpenDetails, onAdd }: QuickL
   );
 
   return (
-    <View style={[styles.bar, bar]}>
+    <View style={styles.row}>
       {shown.slice(0, half).map(kindButton)}
       <ChunkyButton
         accessibilityLabel={t('quickLog.add')}
@@ -61,5 +53,5 @@ export function QuickLogDock({ kinds, onQuickLog, onOpenDetails, onAdd }: QuickL
 }
 
 const styles = StyleSheet.create({
-  bar: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-evenly' },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-evenly' },
 });
