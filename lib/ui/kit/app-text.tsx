@@ -8,13 +8,13 @@ import { useTheme } from '../theme/theme-context';
 interface TextForm {
   font: keyof Theme['fonts'];
   size: keyof Theme['fontSize'];
-  /** Line height as a multiple of the font size. */
+  /** Line height as a multiple of the font size. With less than the font's own, a text on one line loses the foot of a "g". */
   line: number;
 }
 
 const FORMS = {
-  hero: { font: 'displayBold', size: 'hero', line: 1.1 },
-  display: { font: 'displayBold', size: 'display', line: 1.15 },
+  hero: { font: 'displayBold', size: 'hero', line: 1.25 },
+  display: { font: 'displayBold', size: 'display', line: 1.25 },
   title: { font: 'display', size: 'title', line: 1.25 },
   bodyBold: { font: 'bodyBold', size: 'body', line: 1.4 },
   label: { font: 'bodyBold', size: 'label', line: 1.35 },
