@@ -38,7 +38,7 @@ export function HoursList({ day: { entries, start, now }, notes }: { day: Day; n
           <View style={styles.rail}>
             <IconBubble name={entryIconName(entry)} palette={colors.activity[entry.kind]} size="sm" />
             {index < entries.length - 1 && (
-              <View style={[styles.thread, { backgroundColor: colors.border }]} />
+              <View style={[styles.thread, { minHeight: space.sm, backgroundColor: colors.border }]} />
             )}
           </View>
           <View style={[styles.texts, { paddingBottom: space.md }]}>
