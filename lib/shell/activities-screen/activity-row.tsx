@@ -74,17 +74,20 @@ export function ActivityRow({ kind, top, height, dragged, onDrag, onDrop, ...arr
   const palette = colors.activity[kind];
   const alwaysVisible = ALWAYS_VISIBLE.includes(kind);
   const hidden = hiddenActivities.includes(kind);
-  const place = { height, opacity: hidden ? 0.7 : 1, transform: [{ translateY: y }] };
+  const place = { height, transform: [{ translateY: y }] };
   const room = { gap: space.sm, paddingHorizontal: space.md, paddingVertical: 0 };
   return (
     <GestureDetector gesture={hold}>
       <Animated.View style={[styles.place, dragged && styles.above, place]}>
         <Card background={dragged ? palette.soft : undefined} style={[styles.row, room]}>
-          {fontScale <= ICON_UP_TO && <IconBubble name={kind} palette={palette} />}
+          {fontScale <= ICON_UP_TO && (
+            <View style={hidden && styles.hidden}>
+              <IconBubble name={kind} palette={palette} />
+            </View>
+          )}
           <View style={styles.texts}>
             <AppText
               variant="bodyBold"
-              muted={hidden}
               // A single word has to fit on its line, or it would be broken in two.
               numberOfLines={activity.includes(' ') ? 2 : 1}
               adjustsFontSizeToFit
@@ -144,6 +147,7 @@ const styles = StyleSheet.create({
   place: { position: 'absolute', left: 0, right: 0 },
   row: { flex: 1, flexDirection: 'row', alignItems: 'center' },
   above: { zIndex: 1 },
+  hidden: { opacity: 0.4 },
   texts: { flex: 1 },
   arrows: { flexDirection: 'row', alignSelf: 'stretch' },
   arrow: { width: ARROW_WIDTH, alignItems: 'center', justifyContent: 'center' },
