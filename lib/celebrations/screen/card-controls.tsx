@@ -57,6 +57,7 @@ export function CardControls({ capsule, onEdit, onExport, ...links }: CardContro
               <Row>
                 <IconLabelButton
                   icon="heart"
+                  variant="onColor"
                   label={t(capsule.answered ? 'celebrate.capsule.open' : 'celebrate.capsule.write')}
                   onPress={() => capsule.setWriting(true)}
                 />
@@ -64,7 +65,12 @@ export function CardControls({ capsule, onEdit, onExport, ...links }: CardContro
             )}
             <Row>
               <IconLabelButton icon="edit" label={t('common.edit')} variant="secondary" onPress={onEdit} />
-              <IconLabelButton icon="share" label={t('share.export.label')} onPress={onExport} />
+              <IconLabelButton
+                icon="share"
+                label={t('share.export.label')}
+                variant="onColor"
+                onPress={onExport}
+              />
             </Row>
             {!capsule && <Links {...links} />}
           </>
@@ -82,6 +88,7 @@ function CapsuleControls({ capsule, color }: { capsule: Capsule; color: string }
     <View style={[cramped && styles.sideBySide, { rowGap: space.sm, columnGap: space.md }]}>
       <ChunkyButton
         label={t('celebrate.capsule.save')}
+        variant="onColor"
         disabled={capsule.draft.trim() === ''}
         onPress={capsule.saveAnswer}
         style={cramped && styles.share}

@@ -77,7 +77,7 @@ export function HelloBabyContent({ baby }: { baby: Baby }) {
               <BirthFacts baby={baby} {...(!several && measures)} />
             </Enter>
             <Enter delay={400} distance={RISE}>
-              <AppText variant="bodyBold" color={palette.onMuted} style={styles.kept}>
+              <AppText variant="bodyBold" color={palette.on} style={styles.kept}>
                 {noOrphan(t('pregnancy.hello.kept'))}
               </AppText>
             </Enter>
@@ -88,7 +88,11 @@ export function HelloBabyContent({ baby }: { baby: Baby }) {
           style={{ padding: space.lg }}
         >
           <Enter delay={350} distance={RISE}>
-            <ChunkyButton label={t('pregnancy.hello.start')} onPress={() => router.dismissTo('/')} />
+            <ChunkyButton
+              label={t('pregnancy.hello.start')}
+              variant="onColor"
+              onPress={() => router.dismissTo('/')}
+            />
           </Enter>
         </View>
       </View>

@@ -12,7 +12,7 @@ interface IconLabelButtonProps {
   label: string;
   /** Where the label alone says too little. */
   accessibilityLabel?: string;
-  variant?: 'primary' | 'secondary';
+  variant?: 'primary' | 'onColor' | 'secondary';
   /** Its share of the row that it stands in. */
   flex?: number;
   borderColor?: string;
@@ -29,7 +29,7 @@ export function IconLabelButton({
 }: IconLabelButtonProps) {
   const { colors, fonts } = useTheme();
   const roomForIcon = useWindowDimensions().fontScale < LARGE_TEXT;
-  const own = variant === 'primary' ? colors.onPrimary : colors.text;
+  const own = { primary: colors.onPrimary, onColor: colors.onInverse, secondary: colors.text }[variant];
   const color = button.disabled ? colors.textMuted : own;
   return (
     <ChunkyButton accessibilityLabel={label} {...button} variant={variant} style={{ flex }}>

@@ -19,8 +19,11 @@ import { AppText } from './app-text';
 import { useAnimatedValue } from './use-animated-value';
 import { useReducedMotion } from './use-reduced-motion';
 
-/** `destructive` is the quiet form of a harmful action, `danger` the loud one. */
-export type ButtonVariant = 'primary' | 'secondary' | 'destructive' | 'danger';
+/**
+ * `onColor` is the primary one on a ground of any colour, which could be that of `primary`. `destructive` is the quiet form of
+ * a harmful action, `danger` the loud one.
+ */
+export type ButtonVariant = 'primary' | 'onColor' | 'secondary' | 'destructive' | 'danger';
 
 interface ButtonColors {
   face: string;
@@ -164,6 +167,7 @@ function variantColors(colors: ThemeColors, variant: ButtonVariant): ButtonColor
   const muted = { face: colors.surfaceMuted, slab: colors.border, border: colors.border };
   const table: Record<ButtonVariant, ButtonColors> = {
     primary: { face: colors.primary, label: colors.onPrimary, slab: colors.primaryDepth },
+    onColor: { face: colors.inverse, label: colors.onInverse, slab: colors.primaryDepth },
     secondary: { ...muted, label: colors.text },
     destructive: { ...muted, label: colors.danger },
     danger: { face: colors.danger, label: colors.onPrimary, slab: colors.danger },
