@@ -3,10 +3,8 @@ import { useLocalSearchParams } from 'expo-router';
 import { PHOTO_RULES } from '@/photos/studio/photo-designs';
 import { PhotoStudio } from '@/photos/studio/photo-studio';
 import { useSubject } from '@/photos/studio/use-subject';
-import { SystemBars } from '@/platform/screen/system-bars';
 import { useRememberedLook } from '@/studio/frame/use-studio';
 import { CloseMissing } from '@/ui/frame/close-missing';
-import { LightTheme } from '@/ui/theme/theme-context';
 
 export default function SharePhotoScreen() {
   const { entry, photo, auto } = useLocalSearchParams<{ entry?: string; photo?: string; auto?: string }>();
@@ -15,10 +13,5 @@ export default function SharePhotoScreen() {
 
   if (subject === null) return <CloseMissing />;
   if (!subject || !first) return null;
-  return (
-    <LightTheme>
-      <SystemBars style="dark" />
-      <PhotoStudio subject={subject} first={first} shareAtOnce={auto === '1'} />
-    </LightTheme>
-  );
+  return <PhotoStudio subject={subject} first={first} shareAtOnce={auto === '1'} />;
 }

@@ -2,7 +2,8 @@ import { useTranslation } from '@/i18n/i18n';
 import { StudioFrame } from '@/studio/frame/studio-frame';
 import { useStudio } from '@/studio/frame/use-studio';
 import { closeSheet } from '@/ui/frame/close-sheet';
-import { useTheme } from '@/ui/theme/theme-context';
+import { LightTheme, useTheme } from '@/ui/theme/theme-context';
+import { styleOf } from '@/ui/theme/theme-styles';
 
 import { cardContent, type Subject } from '../card/card-content';
 import { LEAST_CARD, PhotoCard } from '../card/photo-card';
@@ -21,7 +22,9 @@ interface PhotoStudioProps {
 export function PhotoStudio({ subject, first, shareAtOnce }: PhotoStudioProps) {
   const { t, language } = useTranslation();
   const studio = useStudio(PHOTO_RULES, first);
-  const content = cardContent(subject, studio.look, useTheme(), { t, language });
+  // Whoever gets the card can't tell that it was made at night.
+  const { light } = styleOf(useTheme().styleId);
+  const content = cardContent(subject, studio.look, light, { t, language });
   return (
     <StudioFrame
       editing
@@ -36,7 +39,9 @@ export function PhotoStudio({ subject, first, shareAtOnce }: PhotoStudioProps) {
       shareAtOnce={shareAtOnce}
       onClose={closeSheet}
     >
-      <PhotoCard content={content} replay={studio.replay} />
+      <LightTheme>
+        <PhotoCard content={content} replay={studio.replay} />
+      </LightTheme>
     </StudioFrame>
   );
 }

@@ -6,13 +6,22 @@ import { Pressable } from '@/platform/screen/pressable';
 import { AppText } from '@/ui/kit/app-text';
 import { Icon } from '@/ui/kit/icon';
 import type { IconName } from '@/ui/kit/icons';
-import type { ActivityPalette } from '@/ui/theme/theme';
+import type { ActivityPalette, ThemeColors } from '@/ui/theme/theme';
 import { useTheme } from '@/ui/theme/theme-context';
 
 export const THIN_STROKE = 0.75;
 
+interface OpenMenu {
+  label: string;
+  accent: ActivityPalette;
+  /** Around what is selected. */
+  ring: string;
+  /** Of the panel that the options stand on. They themselves are drawn in those of the card, which is light at night too. */
+  panel: ThemeColors;
+}
+
 /** What the options of the open menu know of it. */
-export const OpenMenuContext = createContext<{ label: string; accent: ActivityPalette } | null>(null);
+export const OpenMenuContext = createContext<OpenMenu | null>(null);
 
 export function useOpenMenu() {
   const menu = useContext(OpenMenuContext);
@@ -34,7 +43,7 @@ interface OptionProps {
 /** One choice of a menu: a drawing in a circle. */
 export function Option({ label, selected, onPress, fill, icon, children }: OptionProps) {
   const { fontSize, space } = useTheme();
-  const { label: menuLabel, accent } = useOpenMenu();
+  const { label: menuLabel, accent, ring, panel } = useOpenMenu();
   const small = { fontSize: fontSize.tab, lineHeight: 1.2 * fontSize.tab, minHeight: 2.4 * fontSize.tab };
   return (
     <Pressable
@@ -44,13 +53,18 @@ export function Option({ label, selected, onPress, fill, icon, children }: Optio
       onPress={onPress}
       style={({ pressed }) => [styles.option, { gap: space.xs }, pressed && styles.pressed]}
     >
-      <View aria-hidden style={[styles.ring, { borderColor: selected ? accent.onMuted : 'transparent' }]}>
+      <View aria-hidden style={[styles.ring, { borderColor: selected ? ring : 'transparent' }]}>
         <View style={[styles.disc, { backgroundColor: fill ?? accent.base }]}>
           {icon ? <Icon name={icon} color={accent.on} /> : children}
         </View>
       </View>
       {label !== menuLabel && (
-        <AppText variant="caption" muted={!selected} numberOfLines={2} style={[styles.label, small]}>
+        <AppText
+          variant="caption"
+          color={selected ? panel.text : panel.textMuted}
+          numberOfLines={2}
+          style={[styles.label, small]}
+        >
           {label}
         </AppText>
       )}
@@ -112,8 +126,9 @@ export function ChoicesOrNone<const Value extends string>(
 }
 
 export function Separator() {
-  const { colors, space } = useTheme();
-  return <View style={[styles.separator, { margin: space.xs, backgroundColor: colors.border }]} />;
+  const { space } = useTheme();
+  const { panel } = useOpenMenu();
+  return <View style={[styles.separator, { margin: space.xs, backgroundColor: panel.border }]} />;
 }
 
 const styles = StyleSheet.create({

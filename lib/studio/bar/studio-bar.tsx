@@ -9,7 +9,7 @@ import { Enter } from '@/ui/kit/enter';
 import { Icon } from '@/ui/kit/icon';
 import type { IconName } from '@/ui/kit/icons';
 import type { ActivityPalette } from '@/ui/theme/theme';
-import { useTheme } from '@/ui/theme/theme-context';
+import { LightTheme, useTheme } from '@/ui/theme/theme-context';
 
 import { cycled } from '../drawings/lists';
 import { IconLabelButton } from './icon-label-button';
@@ -81,19 +81,20 @@ interface OpenMenuProps extends Pick<StudioBarProps, 'accent' | 'low'> {
 
 function OpenMenu({ menu, accent, low, onClose }: OpenMenuProps) {
   const { t } = useTranslation();
-  const { space } = useTheme();
+  const { colors, scheme, space } = useTheme();
   const [typing, setTyping] = useState(false);
   const cramped = low && typing;
+  const ring = scheme === 'dark' ? accent.base : accent.onMuted;
 
   return (
-    <OpenMenuContext value={{ label: menu.label, accent }}>
+    <OpenMenuContext value={{ label: menu.label, accent, ring, panel: colors }}>
       {!cramped && (
         <>
           <AppText variant="label" role="heading" muted style={{ paddingHorizontal: space.lg }}>
             {menu.label}
           </AppText>
           <ScrollView {...ROW} contentContainerStyle={[styles.options, { paddingHorizontal: space.sm }]}>
-            {menu.options}
+            <LightTheme>{menu.options}</LightTheme>
           </ScrollView>
         </>
       )}

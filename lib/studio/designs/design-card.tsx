@@ -7,11 +7,11 @@ import { AppText } from '@/ui/kit/app-text';
 import { IconButton } from '@/ui/kit/icon-button';
 import { useTheme } from '@/ui/theme/theme-context';
 
+import { useOpenMenu } from '../bar/option';
+
 export interface DesignCardProps {
   name: string;
   selected: boolean;
-  /** The colour of its border while it is selected. */
-  ring: string;
   onPress?: () => void;
   onDelete?: () => void;
 }
@@ -20,7 +20,6 @@ export interface DesignCardProps {
 export function DesignCard({
   name,
   selected,
-  ring,
   bg,
   onPress,
   onDelete,
@@ -28,6 +27,7 @@ export function DesignCard({
 }: DesignCardProps & { bg: string; children?: ReactNode }) {
   const { t } = useTranslation();
   const { colors, fontSize, radius, space } = useTheme();
+  const { panel, ring } = useOpenMenu();
   const box = { borderRadius: radius.md, borderColor: selected ? ring : 'transparent', backgroundColor: bg };
   return (
     <View style={styles.card}>
@@ -43,7 +43,7 @@ export function DesignCard({
         </View>
         <AppText
           variant="caption"
-          muted={!selected}
+          color={selected ? panel.text : panel.textMuted}
           oneLine
           style={[styles.name, { fontSize: fontSize.tab }]}
         >

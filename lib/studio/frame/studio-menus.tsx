@@ -72,14 +72,12 @@ export function StudioMenus<Look extends StudioLook>(props: StudioMenusProps<Loo
   );
 }
 
-function DesignsRow<Look>({ studio, designs, accent, renderDesign }: StudioMenusProps<Look>) {
+function DesignsRow<Look>({ studio, designs, renderDesign }: StudioMenusProps<Look>) {
   const { t } = useTranslation();
   const { saved, matching } = designs;
 
-  const cardOf = (id: string | undefined, look: Look, card: Omit<DesignCardProps, 'ring' | 'selected'>) => (
-    <Fragment key={id}>
-      {renderDesign(look, { ...card, ring: accent.onMuted, selected: id === matching })}
-    </Fragment>
+  const cardOf = (id: string | undefined, look: Look, card: Omit<DesignCardProps, 'selected'>) => (
+    <Fragment key={id}>{renderDesign(look, { ...card, selected: id === matching })}</Fragment>
   );
 
   function apply(look: Look, savedId: string | null) {
