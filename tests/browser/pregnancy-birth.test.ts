@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import { randomUUID } from 'node:crypto';
 import { test } from 'node:test';
 
 import { firstStart } from './support/first-start.ts';
@@ -99,7 +100,14 @@ test('a corrected birth date takes the weeks and the weight along, and Back in t
   const phone = await openPhone({ slowToasts: true });
   const { page } = phone;
   const close = () => pressApart(page.getByRole('button', { name: 'Close', exact: true }));
-  await firstStart(phone, { name: 'Bean', pregnancy: { dueDate: '2026-10-04' } });
+  const id = randomUUID();
+  await firstStart(phone, {
+    id,
+    name: 'Bean',
+    pregnancy: { dueDate: '2026-10-04' },
+    // The card of the 37th week would open over the home.
+    preferences: { [`celebrations:${id}`]: { keys: ['preg-term-2026-10-04'], achievements: null } },
+  });
   await page.getByRole('tab', { name: 'Pregnancy' }).click();
   await press(page, 'Baby’s here!');
   await page.getByRole('textbox', { name: 'Weight' }).fill('3.3');
