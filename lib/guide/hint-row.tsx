@@ -5,6 +5,7 @@ import { spokenName } from '@/platform/screen/shown-name';
 import { AppText } from '@/ui/kit/app-text';
 import { IconBubble } from '@/ui/kit/icon-bubble';
 import { IconButton } from '@/ui/kit/icon-button';
+import { IconColumn } from '@/ui/kit/icon-column';
 import type { IconName } from '@/ui/kit/icons';
 import { PressRow } from '@/ui/kit/press-row';
 import type { ActivityPalette } from '@/ui/theme/theme';
@@ -53,7 +54,9 @@ export function HintRow({
         onPress={onPress}
         style={[styles.fill, { paddingVertical: space.sm }]}
       >
-        <IconBubble name={icon} palette={palette} size="sm" onColor />
+        <IconColumn>
+          <IconBubble name={icon} palette={palette} size="sm" onColor />
+        </IconColumn>
         <View style={styles.fill}>
           <AppText variant="caption" color={palette.onMuted} oneLine>
             {caption}

@@ -16,6 +16,7 @@ import { useSettings } from '@/settings/settings';
 import { AppText } from '@/ui/kit/app-text';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { Icon } from '@/ui/kit/icon';
+import { IconColumn } from '@/ui/kit/icon-column';
 import { openScreen } from '@/ui/kit/open-screen';
 import { tuckedStrip } from '@/ui/kit/tucked-strip';
 import { useTheme } from '@/ui/theme/theme-context';
@@ -83,14 +84,16 @@ function Row({ item, depth }: { item: ForTodayItem; depth: number }) {
   const theme = useTheme();
   const { colors, space } = theme;
   const palette = colors.activity[item.kind];
-  const look = [tuckedStrip(theme, palette.soft, depth), { gap: space.md, paddingHorizontal: space.lg }];
+  const look = [tuckedStrip(theme, palette.soft, depth), { gap: space.md }];
   return (
     <Pressable
       role="button"
       onPress={() => openScreen(item.target)}
       style={({ pressed }) => [styles.row, look, pressed && styles.pressed]}
     >
-      <Icon name={item.icon} color={palette.on} />
+      <IconColumn>
+        <Icon name={item.icon} color={palette.on} />
+      </IconColumn>
       <View style={styles.texts}>
         <AppText variant="bodyBold" color={palette.on} numberOfLines={2}>
           {item.title}

@@ -36,7 +36,12 @@ export function HomeTile({ kind, onPress, children, ...texts }: HomeTileProps) {
   const { colors, radius, space } = useTheme();
   const look = [
     styles.body,
-    { gap: space.md, padding: space.lg, paddingBottom: children ? space.md : space.lg },
+    {
+      gap: space.md,
+      paddingHorizontal: space.md,
+      paddingTop: space.lg,
+      paddingBottom: children ? space.md : space.lg,
+    },
   ];
   const content = <Texts kind={kind} {...texts} />;
   return (

@@ -6,6 +6,7 @@ import { Pressable } from '@/platform/screen/pressable';
 import { AppText } from '@/ui/kit/app-text';
 import { IconBubble } from '@/ui/kit/icon-bubble';
 import { IconButton } from '@/ui/kit/icon-button';
+import { IconColumn } from '@/ui/kit/icon-column';
 import type { IconName } from '@/ui/kit/icons';
 import { useTheme } from '@/ui/theme/theme-context';
 
@@ -30,7 +31,9 @@ export function Banner({ icon, title, children, onPress, onClose }: BannerProps)
   const look = { gap: space.md, padding: space.md, borderRadius: radius.xl, backgroundColor: palette.soft };
   const content = (
     <>
-      <IconBubble name={icon} palette={palette} onColor />
+      <IconColumn>
+        <IconBubble name={icon} palette={palette} onColor />
+      </IconColumn>
       <View style={[styles.texts, { gap: space.xs }]}>
         <AppText
           variant="title"

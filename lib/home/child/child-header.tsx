@@ -5,8 +5,7 @@ import type { Baby } from '@/data/records/baby';
 import { formatAge } from '@/data/time/format-time';
 import { useTranslation } from '@/i18n/i18n';
 import { Pressable } from '@/platform/screen/pressable';
-import { HeaderButton, ProfileLine, ProfileSwitchButton } from '@/ui/frame/home-header';
-import { Mascot } from '@/ui/kit/mascot';
+import { HeaderButton, HeaderMascot, ProfileLine, ProfileSwitchButton } from '@/ui/frame/home-header';
 import { openScreen } from '@/ui/kit/open-screen';
 import { useTheme } from '@/ui/theme/theme-context';
 
@@ -25,7 +24,7 @@ export function ChildHeader({ baby, now, actions }: ChildHeaderProps) {
   const edit = () => openScreen('/baby');
   return (
     <View style={[styles.row, { gap: space.md }]}>
-      <Mascot size={56} />
+      <HeaderMascot />
       <Pressable
         role="button"
         accessibilityHint={t('baby.edit')}

@@ -12,19 +12,18 @@ import { useTranslation } from '@/i18n/i18n';
 import { Pressable } from '@/platform/screen/pressable';
 import { PregnancySections } from '@/pregnancy/tools/pregnancy-sections';
 import { ageLine, daysLeftText } from '@/pregnancy/weeks/age-texts';
-import { HeaderButton, ProfileLine, ProfileSwitchButton } from '@/ui/frame/home-header';
+import { HeaderButton, HeaderMascot, ProfileLine, ProfileSwitchButton } from '@/ui/frame/home-header';
 import { useToastObstacle } from '@/ui/frame/toast-context';
 import { TopSafeArea } from '@/ui/frame/top-safe-area';
 import { useTabBarHeight } from '@/ui/frame/use-tab-bar-height';
 import { BigNumber } from '@/ui/kit/big-number';
 import { Card } from '@/ui/kit/card';
 import { ColorRow } from '@/ui/kit/color-row';
-import { Mascot } from '@/ui/kit/mascot';
 import { openScreen } from '@/ui/kit/open-screen';
 import { ProgressBar } from '@/ui/kit/progress-bar';
+import { Titled } from '@/ui/kit/titled';
 import { useMinute } from '@/ui/kit/use-minute';
 import { useTheme } from '@/ui/theme/theme-context';
-import { TileGroup } from '@/ui/tiles/tile-group';
 import { TileHead } from '@/ui/tiles/tile-head';
 
 import { BornCard } from './born-card';
@@ -54,7 +53,7 @@ export function PregnancyTab({ baby, pregnancy }: { baby: Baby; pregnancy: Pregn
         </View>
         <PregnancySections baby={baby} pregnancy={pregnancy} />
         {!readOnly && (
-          <TileGroup title={t('pregnancy.hub.profile')}>
+          <Titled title={t('pregnancy.hub.profile')}>
             <ColorRow
               kind="routine"
               icon="edit"
@@ -63,7 +62,7 @@ export function PregnancyTab({ baby, pregnancy }: { baby: Baby; pregnancy: Pregn
               href="/pregnancy/setup"
             />
             {!near && bornCard}
-          </TileGroup>
+          </Titled>
         )}
       </ScrollView>
     </TopSafeArea>
@@ -77,7 +76,7 @@ function Header({ name, detail }: { name: string; detail: string }) {
   const edit = () => openScreen('/pregnancy/setup');
   return (
     <View style={[styles.row, { gap: space.md }]}>
-      <Mascot size={56} />
+      <HeaderMascot />
       <Pressable
         role="button"
         aria-label={`${name}, ${detail}`}

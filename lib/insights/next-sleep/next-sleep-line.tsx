@@ -15,7 +15,7 @@ const RANGE_TEXTS = { nap: 'nextSleep.rangeNap', night: 'nextSleep.rangeNight' }
 /** When the baby may get sleepy, until that time has passed. */
 export function NextSleepLine({ now, color }: { now: number; color: string }) {
   const { t } = useTranslation();
-  const { space } = useTheme();
+  const { bubbleSize, space } = useTheme();
   const { fontScale } = useWindowDimensions();
   const prediction = useNextSleep(now);
   if (!prediction || now > prediction.to.getTime()) return null;
@@ -25,7 +25,13 @@ export function NextSleepLine({ now, color }: { now: number; color: string }) {
     now >= from.getTime()
       ? t('nextSleep.now')
       : t(RANGE_TEXTS[kind], { from: formatClock(from), to: formatClock(to) });
-  const line = { gap: space.sm, paddingHorizontal: space.sm, paddingBottom: space.md };
+  // Under the texts of the card it stands in.
+  const line = {
+    gap: space.sm,
+    paddingLeft: bubbleSize.lg + space.md,
+    paddingRight: space.sm,
+    paddingBottom: space.md,
+  };
   return (
     <Pressable
       role="button"

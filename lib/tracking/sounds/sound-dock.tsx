@@ -8,6 +8,7 @@ import { Breathing } from '@/ui/kit/breathing';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { Icon } from '@/ui/kit/icon';
 import { IconBubble } from '@/ui/kit/icon-bubble';
+import { IconColumn } from '@/ui/kit/icon-column';
 import type { IconName } from '@/ui/kit/icons';
 import { openScreen } from '@/ui/kit/open-screen';
 import { tuckedStrip } from '@/ui/kit/tucked-strip';
@@ -42,18 +43,20 @@ export function SoundDock() {
   // With room for the longest caption, so that the home stays where it is when a sound starts.
   const textHeight =
     fontScale * (lineHeightOf(theme, 'bodyBold') + CAPTION_LINES * lineHeightOf(theme, 'caption'));
-  const strip = [tuckedStrip(theme, palette.soft), { gap: space.sm, paddingHorizontal: space.md }];
+  const strip = [tuckedStrip(theme, palette.soft), { gap: space.sm }];
   return (
     <View style={[styles.strip, strip]}>
       <Pressable
         role="button"
         {...spokenName(t('sounds.title'))}
         onPress={() => openScreen('/sounds')}
-        style={({ pressed }) => [styles.main, { gap: space.sm }, pressed && styles.pressed]}
+        style={({ pressed }) => [styles.main, { gap: space.md }, pressed && styles.pressed]}
       >
-        <Breathing active={active}>
-          <IconBubble name="music" palette={{ ...palette, soft: palette.base }} size="sm" />
-        </Breathing>
+        <IconColumn>
+          <Breathing active={active}>
+            <IconBubble name="music" palette={{ ...palette, soft: palette.base }} size="sm" />
+          </Breathing>
+        </IconColumn>
         <View style={[styles.texts, { minHeight: textHeight }]}>
           <AppText variant="bodyBold" color={palette.on} oneLine>
             {sound.title ?? t('sounds.title')}

@@ -5,6 +5,7 @@ import { useData } from '@/data/diary/data-context';
 import { useTranslation } from '@/i18n/i18n';
 import { AppText } from '@/ui/kit/app-text';
 import { IconButton } from '@/ui/kit/icon-button';
+import { IconColumn } from '@/ui/kit/icon-column';
 import type { IconName } from '@/ui/kit/icons';
 import { Mascot } from '@/ui/kit/mascot';
 import type { MascotMood } from '@/ui/kit/mascot-face';
@@ -16,9 +17,21 @@ export function HomeHeader({ mood = 'happy', ...profile }: ProfileLineProps & { 
   const { scheme, space } = useTheme();
   return (
     <View style={[styles.row, { gap: space.md }]}>
-      <Mascot size={56} mood={scheme === 'dark' ? 'sleeping' : mood} />
+      <HeaderMascot mood={scheme === 'dark' ? 'sleeping' : mood} />
       <ProfileLine {...profile} />
       <ProfileSwitchButton />
+    </View>
+  );
+}
+
+/** Above the icons of the tiles, and the name above their texts. */
+export function HeaderMascot({ mood }: { mood?: MascotMood }) {
+  const { space } = useTheme();
+  return (
+    <View style={{ paddingLeft: space.md }}>
+      <IconColumn>
+        <Mascot size={56} mood={mood} />
+      </IconColumn>
     </View>
   );
 }

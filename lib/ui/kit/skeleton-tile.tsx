@@ -37,7 +37,8 @@ export function SkeletonTile({
     height,
     borderRadius: radius.xl,
     backgroundColor: soft ? palette.soft : palette.base,
-    padding: space[pad],
+    paddingHorizontal: space.md,
+    paddingVertical: space[pad],
     gap: pad === 'md' ? space.sm : space.md,
   };
   return (

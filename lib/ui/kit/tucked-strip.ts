@@ -7,6 +7,7 @@ export function tuckedStrip({ radius, space }: Theme, backgroundColor: string, d
     marginTop: -radius.xl,
     paddingTop: radius.xl + space.sm,
     paddingBottom: space.sm,
+    paddingHorizontal: space.md,
     borderBottomLeftRadius: radius.xl,
     borderBottomRightRadius: radius.xl,
     backgroundColor,
