@@ -1,9 +1,8 @@
 import type { ReactNode } from 'react';
-import { View } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
-import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
+import { Titled } from '@/ui/kit/titled';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import type { FoodCategory } from './catalog';
@@ -20,15 +19,12 @@ export function CategorySection({ category, bare = false, children }: CategorySe
   const { t } = useTranslation();
   const { space } = useTheme();
   return (
-    <View style={{ gap: space.sm }}>
-      <AppText role="heading" variant="label" muted style={{ paddingHorizontal: space.sm }}>
-        {t(`food.categories.${category}`)}
-      </AppText>
+    <Titled title={t(`food.categories.${category}`)}>
       {bare ? (
         children
       ) : (
         <Card style={{ paddingHorizontal: space.md, paddingVertical: space.sm }}>{children}</Card>
       )}
-    </View>
+    </Titled>
   );
 }

@@ -11,6 +11,7 @@ import { Pressable } from '@/platform/screen/pressable';
 import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
 import { Icon } from '@/ui/kit/icon';
+import { Titled } from '@/ui/kit/titled';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { suggestedFoods } from './suggested-foods';
@@ -25,25 +26,24 @@ export function Suggestions({ food, onTried }: { food: FoodData; onTried: QuickT
   if (items.length === 0) return null;
 
   return (
-    <View role="group" aria-label={t('food.suggest.title')} style={{ gap: space.sm }}>
-      <AppText role="heading" variant="label" muted style={{ paddingHorizontal: space.sm }}>
-        {t('food.suggest.title')}
-      </AppText>
-      <ScrollView
-        horizontal
-        showsHorizontalScrollIndicator={false}
-        style={{ marginHorizontal: -space.md }}
-        contentContainerStyle={{ gap: space.sm, paddingHorizontal: space.md }}
-      >
-        {items.map((item) => (
-          <SuggestionTile
-            key={item.id}
-            item={item}
-            newAllergen={item === food.next?.food}
-            onTried={onTried}
-          />
-        ))}
-      </ScrollView>
+    <View role="group" aria-label={t('food.suggest.title')}>
+      <Titled title={t('food.suggest.title')}>
+        <ScrollView
+          horizontal
+          showsHorizontalScrollIndicator={false}
+          style={{ marginHorizontal: -space.md }}
+          contentContainerStyle={{ gap: space.sm, paddingHorizontal: space.md }}
+        >
+          {items.map((item) => (
+            <SuggestionTile
+              key={item.id}
+              item={item}
+              newAllergen={item === food.next?.food}
+              onTried={onTried}
+            />
+          ))}
+        </ScrollView>
+      </Titled>
     </View>
   );
 }

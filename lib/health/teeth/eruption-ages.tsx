@@ -5,8 +5,8 @@ import { useTranslation } from '@/i18n/i18n';
 import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
 import { RowText } from '@/ui/kit/row-text';
+import { Titled } from '@/ui/kit/titled';
 import { useTheme } from '@/ui/theme/theme-context';
-import { TileGroup } from '@/ui/tiles/tile-group';
 
 import { ERUPTION_BY_TYPE, TEETH } from './teeth';
 
@@ -15,7 +15,7 @@ export function EruptionAges({ teethIn }: { teethIn: ReadonlyMap<string, unknown
   const { t, language } = useTranslation();
   const { colors, space } = useTheme();
   return (
-    <TileGroup title={t('teeth.whenTitle')}>
+    <Titled title={t('teeth.whenTitle')}>
       <Card style={{ gap: space.md }}>
         {ERUPTION_BY_TYPE.map(({ type, from, to }) => {
           const all = TEETH.filter((tooth) => tooth.type === type);
@@ -36,7 +36,7 @@ export function EruptionAges({ teethIn }: { teethIn: ReadonlyMap<string, unknown
           );
         })}
       </Card>
-    </TileGroup>
+    </Titled>
   );
 }
 

@@ -1,11 +1,12 @@
 import { router } from 'expo-router';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 import type { Entry } from '@/data/entry/entry';
 import { useTranslation } from '@/i18n/i18n';
 import { TimelineRows } from '@/insights/timeline/timeline-rows';
 import { Pressable } from '@/platform/screen/pressable';
 import { AppText } from '@/ui/kit/app-text';
+import { Titled } from '@/ui/kit/titled';
 import { useTheme } from '@/ui/theme/theme-context';
 
 const SHOWN = 5;
@@ -13,13 +14,10 @@ const SHOWN = 5;
 /** The newest entries of today, and the way to all of them. */
 export function HomeTodayList({ entries, now }: { entries: readonly Entry[]; now: number }) {
   const { t } = useTranslation();
-  const { colors, minTouch, space } = useTheme();
+  const { colors, minTouch } = useTheme();
   if (entries.length === 0) return null;
   return (
-    <View style={{ gap: space.md }}>
-      <AppText role="heading" variant="title">
-        {t('time.today')}
-      </AppText>
+    <Titled title={t('time.today')}>
       <TimelineRows today entries={entries.slice(0, SHOWN)} all={entries} now={now} />
       {entries.length > SHOWN && (
         <Pressable
@@ -32,7 +30,7 @@ export function HomeTodayList({ entries, now }: { entries: readonly Entry[]; now
           </AppText>
         </Pressable>
       )}
-    </View>
+    </Titled>
   );
 }
 

@@ -1,7 +1,7 @@
 import { useTranslation } from '@/i18n/i18n';
 import { SkeletonTile } from '@/ui/kit/skeleton-tile';
+import { Titled } from '@/ui/kit/titled';
 import { useTheme } from '@/ui/theme/theme-context';
-import { TileGroup } from '@/ui/tiles/tile-group';
 
 const ROWS = ['firsts', 'routine', 'pump', 'feed'] as const;
 const ROW = { height: 84, pad: 'md', lines: [0.5] } as const;
@@ -12,15 +12,15 @@ export function ChildPlaceholder() {
   const { activity } = useTheme().colors;
   return (
     <>
-      <TileGroup title={t('settingsGroups.growth')}>
+      <Titled title={t('settingsGroups.growth')}>
         <SkeletonTile {...ROW} palette={activity.growth} lines={[0.6, 0.8]} />
-      </TileGroup>
-      <TileGroup title={t('settingsGroups.development')}>
+      </Titled>
+      <Titled title={t('settingsGroups.development')}>
         <SkeletonTile {...ROW} palette={activity.diaper} height={110} trailing bar />
         {ROWS.map((kind) => (
           <SkeletonTile key={kind} {...ROW} palette={activity[kind]} trailing />
         ))}
-      </TileGroup>
+      </Titled>
     </>
   );
 }

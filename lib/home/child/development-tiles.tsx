@@ -7,7 +7,7 @@ import type { Baby } from '@/data/records/baby';
 import { newestFirsts } from '@/health/firsts/firsts';
 import { useTranslation } from '@/i18n/i18n';
 import { ColorRow } from '@/ui/kit/color-row';
-import { TileGroup } from '@/ui/tiles/tile-group';
+import { Titled } from '@/ui/kit/titled';
 
 import { TeethTile } from './teeth-tile';
 
@@ -27,7 +27,7 @@ export function DevelopmentTiles({ baby, firsts, now }: DevelopmentTilesProps) {
   ).length;
   const celebrations = pastCelebrations(baby.birthDate, now).length;
   return (
-    <TileGroup title={t('settingsGroups.development')}>
+    <Titled title={t('settingsGroups.development')}>
       <TeethTile count={teeth} />
       <ColorRow
         kind="firsts"
@@ -63,6 +63,6 @@ export function DevelopmentTiles({ baby, firsts, now }: DevelopmentTilesProps) {
           href="/brushing"
         />
       )}
-    </TileGroup>
+    </Titled>
   );
 }

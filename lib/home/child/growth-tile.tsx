@@ -4,9 +4,9 @@ import type { Entry } from '@/data/entry/entry';
 import type { Baby } from '@/data/records/baby';
 import { useTranslation } from '@/i18n/i18n';
 import { useSettings } from '@/settings/settings';
+import { Titled } from '@/ui/kit/titled';
 import { LARGE_TEXT } from '@/ui/theme/large-text';
 import { Feature } from '@/ui/tiles/feature';
-import { TileGroup } from '@/ui/tiles/tile-group';
 
 import { growthParts } from './child-summary';
 
@@ -18,7 +18,7 @@ export function GrowthTile({ baby, growth }: { baby: Baby; growth: readonly Entr
   // Where the line is too short for both, it breaks between them.
   const parts = growthParts(baby, growth, settings).map((part) => part.replaceAll(' ', '\u00a0'));
   return (
-    <TileGroup title={t('settingsGroups.growth')}>
+    <Titled title={t('settingsGroups.growth')}>
       <Feature
         kind="growth"
         icon="growth"
@@ -27,6 +27,6 @@ export function GrowthTile({ baby, growth }: { baby: Baby; growth: readonly Entr
         subtitleLines={3}
         href="/growth"
       />
-    </TileGroup>
+    </Titled>
   );
 }

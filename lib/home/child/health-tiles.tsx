@@ -4,7 +4,7 @@ import { calendarText } from '@/data/time/calendar-text';
 import { useTranslation } from '@/i18n/i18n';
 import { useSettings } from '@/settings/settings';
 import { ColorRow } from '@/ui/kit/color-row';
-import { TileGroup } from '@/ui/tiles/tile-group';
+import { Titled } from '@/ui/kit/titled';
 
 import { medicalStatus, nextHealthItem } from './child-summary';
 
@@ -22,7 +22,7 @@ export function HealthTiles({ baby, health, now }: HealthTilesProps) {
     ? `${t(`mosaic.specialty.${next.kind}`)} · ${calendarText(next.due, 'dayAndMonth', language)}`
     : t('checkups.hint');
   return (
-    <TileGroup title={t('settingsGroups.health')}>
+    <Titled title={t('settingsGroups.health')}>
       <ColorRow
         kind="health"
         icon="shield"
@@ -38,6 +38,6 @@ export function HealthTiles({ baby, health, now }: HealthTilesProps) {
         hint={t('mosaic.reportHint')}
         href="/report"
       />
-    </TileGroup>
+    </Titled>
   );
 }

@@ -5,9 +5,9 @@ import type { Baby } from '@/data/records/baby';
 import { listBabyPhotos } from '@/data/records/photos';
 import { useTranslation } from '@/i18n/i18n';
 import { ColorRow } from '@/ui/kit/color-row';
+import { Titled } from '@/ui/kit/titled';
 import { Feature } from '@/ui/tiles/feature';
 import { PhotoStrip } from '@/ui/tiles/photo-strip';
-import { TileGroup } from '@/ui/tiles/tile-group';
 
 import { monthlySubtitle, monthPhotos } from './child-summary';
 
@@ -22,7 +22,7 @@ export function MemoryTiles({ baby, firsts, now }: MemoryTilesProps) {
   const photos = useLiveQuery((db) => listBabyPhotos(db, baby.id), [baby.id]) ?? [];
   const ofMonths = monthPhotos(baby.birthDate, firsts, photos, now);
   return (
-    <TileGroup title={t('baby.memories')}>
+    <Titled title={t('baby.memories')}>
       <Feature
         kind="firsts"
         icon="camera"
@@ -53,6 +53,6 @@ export function MemoryTiles({ baby, firsts, now }: MemoryTilesProps) {
           href="/pregnancy/memories"
         />
       )}
-    </TileGroup>
+    </Titled>
   );
 }

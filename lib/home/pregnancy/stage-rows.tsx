@@ -6,8 +6,8 @@ import { AppText } from '@/ui/kit/app-text';
 import { Icon } from '@/ui/kit/icon';
 import { IconBubble } from '@/ui/kit/icon-bubble';
 import { openScreen } from '@/ui/kit/open-screen';
+import { Titled } from '@/ui/kit/titled';
 import { useTheme } from '@/ui/theme/theme-context';
-import { TileGroup } from '@/ui/tiles/tile-group';
 
 import type { StageTool } from './pregnancy-stage';
 
@@ -23,7 +23,7 @@ export function StageRows({ tools }: { tools: StageTool[] }) {
     borderRadius: radius.lg,
   };
   return (
-    <TileGroup title={t('pregnancy.home.stage')}>
+    <Titled title={t('pregnancy.home.stage')}>
       {tools.map(({ icon, title, href }, index) => {
         const palette = colors.activity[KINDS[index] ?? 'sleep'];
         return (
@@ -47,7 +47,7 @@ export function StageRows({ tools }: { tools: StageTool[] }) {
           </Pressable>
         );
       })}
-    </TileGroup>
+    </Titled>
   );
 }
 

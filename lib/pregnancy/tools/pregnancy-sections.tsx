@@ -5,10 +5,10 @@ import { listBabyPhotos } from '@/data/records/photos';
 import { useTranslation } from '@/i18n/i18n';
 import { useSettings } from '@/settings/settings';
 import { ColorRow } from '@/ui/kit/color-row';
+import { Titled } from '@/ui/kit/titled';
 import { useMinute } from '@/ui/kit/use-minute';
 import { Feature } from '@/ui/tiles/feature';
 import { PhotoStrip } from '@/ui/tiles/photo-strip';
-import { TileGroup } from '@/ui/tiles/tile-group';
 
 import { ofType, untilBirth, usePregnancyEntries } from '../entries/pregnancy-entries';
 import { FeaturedRow } from './featured-row';
@@ -28,13 +28,13 @@ export function PregnancySections({ baby, pregnancy }: { baby: Baby; pregnancy: 
   return (
     <>
       {toolSections({ pregnancy, weight, now }, t).map(({ title, rows }) => (
-        <TileGroup key={title} title={title}>
+        <Titled key={title} title={title}>
           {rows.map((row, index) =>
             index === 0 ? <FeaturedRow key={row.title} {...row} /> : <ColorRow key={row.title} {...row} />,
           )}
-        </TileGroup>
+        </Titled>
       ))}
-      <TileGroup title={t('baby.memories')}>
+      <Titled title={t('baby.memories')}>
         <Feature
           kind="firsts"
           icon="camera"
@@ -48,7 +48,7 @@ export function PregnancySections({ baby, pregnancy }: { baby: Baby; pregnancy: 
         >
           <PhotoStrip names={bellies} fill />
         </Feature>
-      </TileGroup>
+      </Titled>
     </>
   );
 }

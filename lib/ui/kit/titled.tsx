@@ -4,12 +4,12 @@ import { View } from 'react-native';
 import { useTheme } from '../theme/theme-context';
 import { AppText } from './app-text';
 
-/** A card under its heading. */
+/** Cards that belong together, under their name. It stands above what is inside them. */
 export function Titled({ title, children }: { title: string; children: ReactNode }) {
   const { space } = useTheme();
   return (
     <View style={{ gap: space.sm }}>
-      <AppText role="heading" variant="label" muted style={{ marginLeft: space.md }}>
+      <AppText role="heading" variant="label" muted style={{ marginHorizontal: space.md }}>
         {title}
       </AppText>
       {children}
