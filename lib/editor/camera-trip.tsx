@@ -1,60 +1,154 @@
-import { type Href, useGlobalSearchParams, usePathname } from 'expo-router';
-import { useEffect, useEffectEvent } from 'react';
+import { type Href, useGlobalSearchParams, useLocalSearchParams, usePathname } from 'expo-router';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { Image } from 'react-native';
 
-import { readPreference, writePreference } from '@/data/diary/preferences';
-import { photoTakenSince } from '@/platform/files/camera-files';
+import { useData } from '@/data/diary/data-context';
+import { DAY, MINUTE } from '@/data/time/dates';
+import { BUILD } from '@/platform/app/build-settings';
+import { updateClient } from '@/platform/app/update-client';
+import { leaveNote, photoTakenSince, takeNote } from '@/platform/files/camera-files';
 import { type PickedImage, takePhoto } from '@/platform/files/photo-picker';
+import { useScreenFocus } from '@/platform/screen/screen-focus';
 import { openScreen } from '@/ui/kit/open-screen';
 
-interface Trip {
-  from: Href;
-  at: number;
+import { fromKeptJson, toKeptJson } from './kept-json';
+
+/** By name. */
+type Kept = Record<string, unknown>;
+
+interface Place {
+  pathname: string;
+  params: Record<string, string | string[]>;
 }
 
-const TRIP = 'photos.cameraTrip';
+interface Trip {
+  from: Place;
+  at: number;
+  program: string;
+  kept: Kept;
+}
 
+interface KeptField {
+  name: string;
+  value: unknown;
+  isFocused(): boolean;
+}
+
+/** An update may come in while the camera is open, and its forms may hold other things. */
+const PROGRAM = `${BUILD.version} ${updateClient?.running}`;
+
+/** Without a photo. Android keeps the screens of an app that was left for as long. */
+const PATIENCE = 30 * MINUTE;
+
+/** Of every open screen. */
+const fields = new Set<KeptField>();
 /** The open screen, for whoever leaves it. */
-let place: Href | null = null;
-/** What a form that is opened again still has to take. */
-let broughtBack: PickedImage | null = null;
+let place: Place | null = null;
+let camerasOpen = 0;
+/** For the screen whose address has its key, until it has taken it. */
+let broughtBack: { key: string; photo: PickedImage | null; kept: Kept } | null = null;
 
-/** `takePhoto` for a form. Phones with little memory end the app while the camera is open. */
-export async function takePhotoForForm(): Promise<PickedImage[] | null> {
-  // Not waited for: a browser opens its camera only right after a press.
-  if (place) void writePreference(TRIP, { from: place, at: Date.now() } satisfies Trip);
+function forgetBroughtBack() {
+  broughtBack = null;
+}
+
+/**
+ * `useState` for what a user would miss if the phone ended the app while the camera is open. No two of a screen have the
+ * same name.
+ */
+export function useKeptState<Value>(name: string, open: () => Value) {
+  const { returned } = useLocalSearchParams<{ returned?: string }>();
+  const { isFocused } = useScreenFocus();
+  const state = useState(() => {
+    const kept = broughtBack?.key === returned ? broughtBack?.kept : undefined;
+    return kept && name in kept ? (kept[name] as Value) : open();
+  });
+  const [value] = state;
+
+  useEffect(() => {
+    const field = { name, value, isFocused };
+    fields.add(field);
+    return () => void fields.delete(field);
+  }, [name, value, isFocused]);
+
+  return state;
+}
+
+/** `takePhoto` for a screen that has to stand again afterwards, with its kept states and what is given here. */
+export async function takePhotoHere(also: Kept = {}): Promise<PickedImage[] | null> {
+  remember(also);
+  camerasOpen += 1;
   try {
     return await takePhoto();
   } finally {
-    await writePreference(TRIP, null);
+    camerasOpen -= 1;
+    // The second half of a double press comes back at once.
+    if (camerasOpen === 0) takeNote();
   }
 }
 
-/** Once. */
-export function takeBroughtBack(): PickedImage[] {
-  const photos = broughtBack ? [broughtBack] : [];
-  broughtBack = null;
-  return photos;
+function remember(also: Kept) {
+  if (!place) return;
+  const kept = { ...also };
+  for (const { name, value, isFocused } of fields) if (isFocused()) kept[name] = value;
+  const trip: Trip = { from: place, at: Date.now(), program: PROGRAM, kept };
+  try {
+    leaveNote(toKeptJson(trip));
+  } catch (error) {
+    console.warn('[photos] the form would be lost', error);
+  }
 }
 
-/** Opens the form again that was left for the camera, if the app was ended meanwhile and there is a photo. Mounted once. */
+/** Gives the screen that was left for the camera the photo that was taken, if the app was ended meanwhile. */
+export function usePhotoReturn<Also extends Kept>(
+  take: (photo: PickedImage, also: Partial<Also>) => void,
+): void {
+  const { returned } = useLocalSearchParams<{ returned?: string }>();
+  const takeOnce = useEffectEvent(() => {
+    if (!broughtBack || broughtBack.key !== returned) return;
+    const { photo, kept } = broughtBack;
+    forgetBroughtBack();
+    if (photo) take(photo, kept as Partial<Also>);
+  });
+  useEffect(() => takeOnce(), []);
+}
+
+/** Opens the screen again that was left for the camera, if the app was ended meanwhile. Mounted once. */
 export function CameraReturn() {
   const pathname = usePathname();
-  const params = useGlobalSearchParams();
+  const params = useGlobalSearchParams<{ returned?: string }>();
+  const { loading } = useData();
   useEffect(() => {
-    place = { pathname, params } as Href;
+    place = { pathname, params };
   });
 
   const comeBack = useEffectEvent(async () => {
-    const trip = await readPreference<Trip | null>(TRIP, null);
-    if (!trip) return;
-    await writePreference(TRIP, null);
-    const uri = photoTakenSince(trip.at);
-    if (!uri) return;
-    broughtBack = { uri, ...(await Image.getSize(uri)) };
-    openScreen(trip.from);
+    const note = takeNote();
+    if (!note) return;
+    const { from, at, program, kept } = fromKeptJson(note) as Trip;
+    const photo = await readPhoto(photoTakenSince(at));
+    if (Date.now() - at > (photo ? DAY : PATIENCE)) return;
+    const key = String(at);
+    broughtBack = { key, photo, kept: program === PROGRAM ? kept : {} };
+    openScreen({ pathname: from.pathname, params: { ...from.params, returned: key } } as Href);
   });
-  useEffect(() => void comeBack().catch((error) => console.warn('[photos] the photo is lost', error)), []);
+  useEffect(() => {
+    if (!loading) void comeBack().catch((error) => console.warn('[photos] the form is lost', error));
+  }, [loading]);
+
+  // What a screen hasn't taken by the time that it is left is for no other.
+  const { returned } = params;
+  useEffect(() => (returned ? forgetBroughtBack : undefined), [returned]);
 
   return null;
+}
+
+async function readPhoto(uri: string | null): Promise<PickedImage | null> {
+  if (!uri) return null;
+  try {
+    return { uri, ...(await Image.getSize(uri)) };
+  } catch (error) {
+    console.warn('[photos] the photo is lost', error);
+    return null;
+  }
 }

@@ -1,4 +1,3 @@
-import { useEffect, useEffectEvent } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 
 import { validatePhotos } from '@/data/entry/validate-entry';
@@ -16,7 +15,7 @@ import { useHalf } from '@/ui/kit/use-half';
 import { WrapRow } from '@/ui/kit/wrap-row';
 import { useTheme } from '@/ui/theme/theme-context';
 
-import { takeBroughtBack, takePhotoForForm } from './camera-trip';
+import { takePhotoHere, usePhotoReturn } from './camera-trip';
 import type { PhotoEditor } from './use-photo-editor';
 
 const MAX_PHOTOS = 6;
@@ -37,11 +36,10 @@ export function PhotosField({ editor }: { editor: PhotoEditor }) {
     if (rejected) showToast(t(`photos.${rejected}`));
   }
 
-  const addBroughtBack = useEffectEvent(() => addValid(takeBroughtBack()));
-  useEffect(() => addBroughtBack(), []);
+  usePhotoReturn((photo) => addValid([photo]));
 
   async function photograph() {
-    const images = await takePhotoForForm();
+    const images = await takePhotoHere();
     if (images) addValid(images);
     else showToast(t('photos.cameraDenied'));
   }

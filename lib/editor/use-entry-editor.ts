@@ -1,5 +1,4 @@
 import { useLocalSearchParams } from 'expo-router';
-import { useState } from 'react';
 
 import { useData } from '@/data/diary/data-context';
 import { useLiveQuery } from '@/data/diary/live-query';
@@ -14,8 +13,10 @@ import { useCloseMissing } from '@/ui/frame/close-missing';
 import { useToast } from '@/ui/frame/toast-context';
 import { useClosing } from '@/ui/frame/use-closing';
 
+import { useKeptState } from './camera-trip';
 import { type EntryRecord, type SavedEntry, saveEditedEntry, saveNewEntry } from './save-entry';
 import { removeEntry } from './timers';
+import { useOpenedFor } from './use-opened-for';
 import { type PhotoEditor, usePhotoEditor } from './use-photo-editor';
 
 /** What a form writes besides its entry, in the same transaction; gives the way back for Undo. */
@@ -54,13 +55,12 @@ export function useEntryEditor<Kind extends ActivityKind>(
   findRunning?: FindEntry<Kind>,
 ): EntryEditor<Kind> | null {
   const { id, ended } = useLocalSearchParams<{ id?: string; ended?: string }>();
-  const { activeBaby, babies, write } = useData();
+  const { babies, write } = useData();
   const { t } = useTranslation();
   const { showToast } = useToast();
   const { ids: alsoFor } = useAlsoFor();
 
-  const [openedFor, setOpenedFor] = useState(activeBaby?.id);
-  if (!openedFor && activeBaby) setOpenedFor(activeBaby.id);
+  const openedFor = useOpenedFor();
 
   const entry = useAsOpened(
     id,
@@ -75,7 +75,6 @@ export function useEntryEditor<Kind extends ActivityKind>(
   const { note, setNote } = useNote(entry);
   const photos = usePhotoEditor(entry?.id ?? null);
   const { close, isClosing } = useClosing();
-  // The form never goes on with the profile that is active next.
   const owner = entry ? entry.babyId : openedFor;
   const baby = babies.find((other) => other.id === owner);
   useCloseMissing(entry !== undefined && openedFor !== undefined && !baby);
@@ -152,7 +151,7 @@ function isTime(text: string): boolean {
  * entry is read, when the screen goes on with that one.
  */
 function useAsOpened<Value>(id: string | undefined, value: Value | undefined): Value | undefined {
-  const [opened, setOpened] = useState({ id, value });
+  const [opened, setOpened] = useKeptState('entry', () => ({ id, value }));
   const another = value !== undefined && (opened.value === undefined || opened.id !== id);
   if (another) setOpened({ id, value });
   return another ? value : opened.value;
@@ -160,7 +159,7 @@ function useAsOpened<Value>(id: string | undefined, value: Value | undefined): V
 
 /** What was typed for one entry is not meant for the next. */
 function useNote(entry: Pick<Entry, 'id' | 'note'> | null | undefined) {
-  const [typed, setTyped] = useState<{ entryId?: string; note: string }>();
+  const [typed, setTyped] = useKeptState<{ entryId?: string; note: string } | null>('note', () => null);
   return {
     note: typed && typed.entryId === entry?.id ? typed.note : (entry?.note ?? ''),
     setNote: (note: string) => setTyped({ entryId: entry?.id, note }),

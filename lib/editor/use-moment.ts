@@ -5,6 +5,7 @@ import { validateTimes } from '@/data/entry/validate-entry';
 import type { TextKey } from '@/i18n/keys';
 import { useMinute } from '@/ui/kit/use-minute';
 
+import { useKeptState } from './camera-trip';
 import type { EntryEditor } from './use-entry-editor';
 
 interface Moment {
@@ -20,7 +21,7 @@ interface Moment {
 /** The time of what happens at one moment: a new entry's is that of its form. */
 export function useMoment({ entry, baby }: Pick<EntryEditor<ActivityKind>, 'entry' | 'baby'>): Moment {
   const minute = useMinute();
-  const [time, setTime] = useState(() => entry?.startedAt ?? new Date());
+  const [time, setTime] = useKeptState('time', () => entry?.startedAt ?? new Date());
   const [checked, setChecked] = useState(false);
 
   const errorAt = (now: number) =>

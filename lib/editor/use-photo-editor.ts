@@ -1,5 +1,3 @@
-import { useState } from 'react';
-
 import { useLiveQuery } from '@/data/diary/live-query';
 import { addPhoto, deletePhoto, listPhotos, restorePhoto } from '@/data/records/photos';
 import type { Undo } from '@/data/records/undo';
@@ -7,6 +5,7 @@ import type { Database } from '@/platform/database/database-types';
 import { photoUri } from '@/platform/files/photo-files';
 import type { PickedImage } from '@/platform/files/photo-picker';
 
+import { useKeptState } from './camera-trip';
 import { copyPhotos, discardCopies } from './copy-photos';
 
 interface PhotoItem {
@@ -34,8 +33,8 @@ interface StoredPhotos {
 /** The photos of an entry while it is edited; nothing is stored before the entry is. */
 export function usePhotoEditor(entryId: string | null): PhotoEditor {
   const stored = useLiveQuery(async (db) => (entryId ? listPhotos(db, entryId) : []), [entryId]);
-  const [added, setAdded] = useState<PhotoItem[]>([]);
-  const [removed, setRemoved] = useState<string[]>([]);
+  const [added, setAdded] = useKeptState<PhotoItem[]>('photos.added', () => []);
+  const [removed, setRemoved] = useKeptState<string[]>('photos.removed', () => []);
 
   // A photo that isn't on this phone yet is neither shown nor changed.
   const kept = (stored ?? []).flatMap(({ id, localName, width, height }) =>

@@ -2,6 +2,7 @@ import { useState } from 'react';
 
 import { useData } from '@/data/diary/data-context';
 import type { Baby } from '@/data/records/baby';
+import { useKeptState } from '@/editor/camera-trip';
 import { EntryTimeField } from '@/editor/entry-time-field';
 import { PhotosField } from '@/editor/photos-field';
 import { useMoment } from '@/editor/use-moment';
@@ -28,7 +29,10 @@ export function MenuForm({ baby, firstFood }: { baby: Baby; firstFood?: string }
   const photos = usePhotoEditor(null);
   const { press, close } = useSaveAndClose();
   const { time, setTime, error, check } = useMoment({ entry: null, baby });
-  const [menu, setMenu] = useState<Menu>({ meal: mealFor(time), foods: firstFood ? [firstFood] : [] });
+  const [menu, setMenu] = useKeptState<Menu>('menu', () => ({
+    meal: mealFor(time),
+    foods: firstFood ? [firstFood] : [],
+  }));
   const [attempted, setAttempted] = useState(false);
 
   const chosen = resolveFoods(menu.foods, food.byId);

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 
 import { formatAge } from '@/data/time/format-time';
+import { useKeptState } from '@/editor/camera-trip';
 import { EntryTimeField } from '@/editor/entry-time-field';
 import { NoteAndPhotos } from '@/editor/note-and-photos';
 import { TotalRow } from '@/editor/total-row';
@@ -20,8 +21,10 @@ export function FirstsForm({ editor }: { editor: EntryEditor<'firsts'> }) {
   const { t } = useTranslation();
   const { colors } = useTheme();
   const { entry, baby } = editor;
-  const [title, setTitle] = useState(() => (entry ? openedTitle(entry.data, t) : ''));
-  const [idea, setIdea] = useState(entry?.data.key);
+  const [{ title, idea }, setNamed] = useKeptState('firsts', () => ({
+    title: entry ? openedTitle(entry.data, t) : '',
+    idea: entry?.data.key,
+  }));
   const [attempted, setAttempted] = useState(false);
   const { time, setTime, error, valid, check } = useMoment(editor);
 
@@ -29,16 +32,6 @@ export function FirstsForm({ editor }: { editor: EntryEditor<'firsts'> }) {
   const logged = new Set(others?.map(({ data }) => data.key));
   const ideaText = (key: string) => textOfCode(t, 'firsts.items', key);
   const trimmed = title.trim();
-
-  function choose(key: string) {
-    setIdea(key);
-    setTitle(ideaText(key));
-  }
-
-  function type(text: string) {
-    setTitle(text);
-    if (idea && text !== ideaText(idea)) setIdea(undefined);
-  }
 
   async function save() {
     setAttempted(true);
@@ -60,13 +53,15 @@ export function FirstsForm({ editor }: { editor: EntryEditor<'firsts'> }) {
             hint: logged.has(key) ? t('firsts.alreadyLogged') : undefined,
           }))}
           value={idea ?? ''}
-          onChange={choose}
+          onChange={(key) => setNamed({ title: ideaText(key), idea: key })}
         />
         <TextField
           label={t('firsts.what')}
           placeholder={t('firsts.placeholder')}
           value={title}
-          onChangeText={type}
+          onChangeText={(text) =>
+            setNamed({ title: text, idea: idea && text === ideaText(idea) ? idea : undefined })
+          }
           error={attempted && !trimmed ? t('firsts.titleRequired') : null}
         />
       </FieldGroup>

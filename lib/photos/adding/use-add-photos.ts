@@ -1,7 +1,8 @@
 import { useData } from '@/data/diary/data-context';
 import { validatePhotos } from '@/data/entry/validate-entry';
+import { takePhotoHere, usePhotoReturn } from '@/editor/camera-trip';
 import { useTranslation } from '@/i18n/i18n';
-import { isNotImageError, pickPhotos, takePhoto } from '@/platform/files/photo-picker';
+import { isNotImageError, type PickedImage, pickPhotos } from '@/platform/files/photo-picker';
 import { useUndoToast } from '@/pregnancy/record/use-undo-toast';
 import { afterSheetClosed } from '@/ui/form/bottom-sheet';
 import { useToast } from '@/ui/frame/toast-context';
@@ -27,14 +28,18 @@ export function useAddPhotos(): (source: PhotoSource, wish: Wish) => void {
   const offerUndo = useUndoToast();
   const attempt = useAttempt();
 
-  async function add(source: PhotoSource, { count, savedText, undoable, ...destination }: Wish) {
+  const full = t('monthly.full', { count: MONTHLY_PHOTOS_MAX });
+
+  async function pick(source: PhotoSource, wish: Wish) {
     await afterSheetClosed();
-    const full = t('monthly.full', { count: MONTHLY_PHOTOS_MAX });
-    const limit = MONTHLY_PHOTOS_MAX - count;
+    const limit = MONTHLY_PHOTOS_MAX - wish.count;
     if (limit <= 0) return showToast(full);
 
-    const picked = await (source === 'camera' ? takePhoto() : pickPhotos(limit));
-    if (!picked) return showToast(t('photos.cameraDenied'));
+    const picked = await (source === 'camera' ? takePhotoHere({ wish }) : pickPhotos(limit));
+    return picked ? add(picked, wish) : showToast(t('photos.cameraDenied'));
+  }
+
+  async function add(picked: readonly PickedImage[], { savedText, undoable, ...destination }: Wish) {
     const { ok, rejected } = validatePhotos(picked);
     const refusal = rejected && t(`photos.${rejected}`);
     if (ok.length === 0) return refusal && showToast(refusal);
@@ -46,10 +51,14 @@ export function useAddPhotos(): (source: PhotoSource, wish: Wish) => void {
     return undoable ? offerUndo(message, undo) : showToast(message);
   }
 
+  usePhotoReturn<{ wish: Wish }>((photo, { wish }) => {
+    if (wish) void attempt(() => add([photo], wish));
+  });
+
   function tellNotImage(error: unknown) {
     if (!isNotImageError(error)) throw error;
     showToast(t('photos.notImage'));
   }
 
-  return (source, wish) => void attempt(() => add(source, wish).catch(tellNotImage));
+  return (source, wish) => void attempt(() => pick(source, wish).catch(tellNotImage));
 }

@@ -3,6 +3,7 @@ import {
   fetchUpdateAsync,
   isEnabled,
   setUpdateRequestHeadersOverride,
+  updateId,
 } from 'expo-updates';
 
 import type { UpdateClient } from './update-client-types';
@@ -10,6 +11,7 @@ import type { UpdateClient } from './update-client-types';
 /** None in a build without an address for updates. */
 export const updateClient: UpdateClient | null = isEnabled
   ? {
+      running: updateId,
       overrideHeaders: setUpdateRequestHeadersOverride,
       async fetchNewer() {
         if ((await checkForUpdateAsync()).isAvailable) await fetchUpdateAsync();

@@ -2,3 +2,9 @@
 export function photoTakenSince(_time: number): string | null {
   return null;
 }
+
+export function leaveNote(_text: string): void {}
+
+export function takeNote(): string | null {
+  return null;
+}

@@ -1,6 +1,5 @@
-import { useState } from 'react';
-
 import type { DiaperData } from '@/data/entry/entry';
+import { useKeptState } from '@/editor/camera-trip';
 import { EntryTimeField } from '@/editor/entry-time-field';
 import { NoteAndPhotos } from '@/editor/note-and-photos';
 import type { EntryEditor } from '@/editor/use-entry-editor';
@@ -19,7 +18,7 @@ import { DiaperStool } from './diaper-stool';
 export function DiaperForm({ editor }: { editor: EntryEditor<'diaper'> }) {
   const { t } = useTranslation();
   const { entry, baby } = editor;
-  const [diaper, setDiaper] = useState(() => openedDiaper(entry?.data));
+  const [diaper, setDiaper] = useKeptState('diaper', () => openedDiaper(entry?.data));
   const { time, setTime, error, check } = useMoment(editor);
 
   const change = (fields: Partial<DiaperData>) => setDiaper({ ...diaper, ...fields });

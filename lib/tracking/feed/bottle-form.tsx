@@ -1,6 +1,7 @@
 import { useState } from 'react';
 
 import { useLiveQuery } from '@/data/diary/live-query';
+import { useKeptState } from '@/editor/camera-trip';
 import { EntryTimeField } from '@/editor/entry-time-field';
 import { NoteAndPhotos } from '@/editor/note-and-photos';
 import { TotalRow } from '@/editor/total-row';
@@ -46,7 +47,7 @@ export function BottleForm({ editor, stash }: BottleFormProps) {
 
   const { entry, baby } = editor;
   const before = entry?.data.method === 'bottle' ? entry.data : null;
-  const [draft, setDraft] = useState(() => openedBottle(before, stash, settings));
+  const [draft, setDraft] = useKeptState('bottle', () => openedBottle(before, stash, settings));
   const { time, setTime, error, check } = useMoment(editor);
   const [attempted, setAttempted] = useState(false);
 

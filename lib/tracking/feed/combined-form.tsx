@@ -1,6 +1,7 @@
 import { useState } from 'react';
 
 import type { BreastSide } from '@/data/entry/entry';
+import { useKeptState } from '@/editor/camera-trip';
 import { EntryTimeField } from '@/editor/entry-time-field';
 import { NoteAndPhotos } from '@/editor/note-and-photos';
 import type { EntryEditor } from '@/editor/use-entry-editor';
@@ -33,7 +34,7 @@ export function CombinedForm({ editor }: { editor: EntryEditor<'feed'> }) {
   const { entry, baby } = editor;
   const before = entry?.data.method === 'combined' ? entry.data : null;
   const stored = useCombinedDraft(entry ? undefined : baby.id) ?? EMPTY_DRAFT;
-  const [opened, setOpened] = useState(() => openedCombined(entry, settings));
+  const [opened, setOpened] = useKeptState('combined', () => openedCombined(entry, settings));
   const [attempted, setAttempted] = useState(false);
 
   const feed = entry ? opened : { ...opened, breast: stored };

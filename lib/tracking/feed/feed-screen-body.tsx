@@ -1,6 +1,5 @@
-import { useState } from 'react';
-
 import type { Entry, FeedMethod } from '@/data/entry/entry';
+import { useKeptState } from '@/editor/camera-trip';
 import { isRunningFeed } from '@/editor/timers';
 import type { EntryEditor } from '@/editor/use-entry-editor';
 import { useTranslation } from '@/i18n/i18n';
@@ -26,8 +25,8 @@ interface FeedScreenBodyProps {
 /** The sheet of a feed with the form of its method. Only a new one still has the choice. */
 export function FeedScreenBody({ editor, current, openingMethod, stash }: FeedScreenBodyProps) {
   const { t } = useTranslation();
-  const [method, setMethod] = useState(openingMethod);
-  const [pressed, setPressed] = useState(false);
+  const [method, setMethod] = useKeptState('method', () => openingMethod);
+  const [pressed, setPressed] = useKeptState('methodPressed', () => false);
 
   function press(tile: MilkMethod) {
     setMethod(methodAfterPress(method, tile, pressed));

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 
 import { toggleItem } from '@/data/values/with-item';
+import { useKeptState } from '@/editor/camera-trip';
 import { EntryTimeField } from '@/editor/entry-time-field';
 import { NoteAndPhotos } from '@/editor/note-and-photos';
 import type { EntryEditor } from '@/editor/use-entry-editor';
@@ -25,7 +26,7 @@ export function SolidsForm({ editor }: { editor: EntryEditor<'feed'> }) {
   const { entry, baby, twins } = editor;
   const food = useFoodData(baby);
   const { time, setTime, error, check } = useMoment(editor);
-  const [draft, setDraft] = useState(() =>
+  const [draft, setDraft] = useKeptState('solids', () =>
     openedSolids(entry?.data.method === 'solids' ? entry.data : null, time),
   );
   const [attempted, setAttempted] = useState(false);

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 
 import { validateGrowth } from '@/data/entry/validate-entry';
+import { useKeptState } from '@/editor/camera-trip';
 import { EntryTimeField } from '@/editor/entry-time-field';
 import { NoteAndPhotos } from '@/editor/note-and-photos';
 import type { EntryEditor } from '@/editor/use-entry-editor';
@@ -20,7 +21,7 @@ export function GrowthForm({ editor }: { editor: EntryEditor<'growth'> }) {
   const settings = useSettings();
   const { entry, baby } = editor;
   const before = entry?.data ?? {};
-  const [shown, setShown] = useState(() => shownGrowth(before, settings));
+  const [shown, setShown] = useKeptState('growth', () => shownGrowth(before, settings));
   const [attempted, setAttempted] = useState(false);
   const { time, setTime, error, check } = useMoment(editor);
 

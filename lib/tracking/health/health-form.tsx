@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
 import type { Entry } from '@/data/entry/entry';
+import { useKeptState } from '@/editor/camera-trip';
 import { EntryTimeField } from '@/editor/entry-time-field';
 import { NoteAndPhotos } from '@/editor/note-and-photos';
 import type { EntryEditor } from '@/editor/use-entry-editor';
@@ -58,11 +59,11 @@ export function HealthForm({ editor, health, request }: HealthFormProps) {
   const { entry, baby } = editor;
   const before = entry?.data;
   const appointment = before?.type === 'doctor' && before.appointment === true;
-  const [mode, setMode] = useState(() => openingMode(before, request));
-  const [visit, setVisit] = useState(() =>
+  const [mode, setMode] = useKeptState('mode', () => openingMode(before, request));
+  const [visit, setVisit] = useKeptState('visit', () =>
     entry ? visitOf(vaccineCountry, entry.data) : expectedVisit(vaccineCountry, baby, health, new Date()),
   );
-  const [fields, setFields] = useState(() => {
+  const [fields, setFields] = useKeptState('health', () => {
     const opened = openingFields(entry, request, baby);
     return visit && !entry ? { ...opened, vaccines: { codes: visit.vaccines, own: [] } } : opened;
   });

@@ -7,6 +7,7 @@ import { pumpTotalMl } from '@/data/entry/timer-measures';
 import { validateTimes } from '@/data/entry/validate-entry';
 import { createEntry } from '@/data/records/entries';
 import { BreathingStopwatch } from '@/editor/breathing-stopwatch';
+import { useKeptState } from '@/editor/camera-trip';
 import { EntryTimeField } from '@/editor/entry-time-field';
 import { FormButton } from '@/editor/form-button';
 import { NoteAndPhotos } from '@/editor/note-and-photos';
@@ -41,7 +42,7 @@ export function PumpForm({ editor }: { editor: EntryEditor<'pump'> }) {
   const { now, lookAgain } = useFormTime();
 
   const { entry, baby } = editor;
-  const [draft, setDraft] = useState(() => openedPump(entry, Date.now(), settings));
+  const [draft, setDraft] = useKeptState('pump', () => openedPump(entry, Date.now(), settings));
   const [attempted, setAttempted] = useState(false);
   const started = useRef(false);
 

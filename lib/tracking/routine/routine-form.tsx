@@ -4,6 +4,7 @@ import { useLiveQuery } from '@/data/diary/live-query';
 import { ROUTINES } from '@/data/entry/entry';
 import { timedMinutes } from '@/data/entry/timer-measures';
 import { listToothEntries } from '@/data/records/entries';
+import { useKeptState } from '@/editor/camera-trip';
 import { EntryTimeField } from '@/editor/entry-time-field';
 import { NoteAndPhotos } from '@/editor/note-and-photos';
 import type { EntryEditor } from '@/editor/use-entry-editor';
@@ -35,10 +36,13 @@ export function RoutineForm({ editor, suggested, running }: RoutineFormProps) {
   const { t } = useTranslation();
 
   const { entry, baby } = editor;
-  const [routine, setRoutine] = useState<RoutineKey | ''>(entry?.data.routine ?? suggested ?? '');
-  const [customName, setCustomName] = useState(entry?.data.customName ?? '');
+  const [routine, setRoutine] = useKeptState<RoutineKey | ''>(
+    'routine',
+    () => entry?.data.routine ?? suggested ?? '',
+  );
+  const [customName, setCustomName] = useKeptState('customName', () => entry?.data.customName ?? '');
   const moment = useMoment(editor);
-  const [minutes, setMinutes] = useState(entry?.data.minutes ?? 0);
+  const [minutes, setMinutes] = useKeptState('minutes', () => entry?.data.minutes ?? 0);
   const [attempted, setAttempted] = useState(false);
 
   const teeth = useLiveQuery(async (db) => (await listToothEntries(db, baby.id)).length > 0, [baby.id]);

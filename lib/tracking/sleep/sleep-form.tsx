@@ -5,6 +5,7 @@ import type { Entry } from '@/data/entry/entry';
 import { listEntriesBetween } from '@/data/records/entries';
 import { MINUTE } from '@/data/time/dates';
 import { formatClock } from '@/data/time/format-time';
+import { useKeptState } from '@/editor/camera-trip';
 import { NoteAndPhotos } from '@/editor/note-and-photos';
 import type { EntryEditor } from '@/editor/use-entry-editor';
 import { useFormTime } from '@/editor/use-form-time';
@@ -24,7 +25,7 @@ export function SleepForm({ editor }: { editor: EntryEditor<'sleep'> }) {
   const { now, lookAgain } = useFormTime();
 
   const { entry, baby, ended } = editor;
-  const [sleep, setSleep] = useState(() => openedSleep(entry, Date.now(), ended));
+  const [sleep, setSleep] = useKeptState('sleep', () => openedSleep(entry, Date.now(), ended));
   const [touched, setTouched] = useState(entry !== null);
   const [attempted, setAttempted] = useState(ended !== null);
 
