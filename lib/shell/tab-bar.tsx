@@ -4,6 +4,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
+import { touchedWithin } from '@/platform/notifications/recent-touch';
 import { NATIVE_DRIVER } from '@/platform/screen/native-driver';
 import { PRELOAD_ASIDE } from '@/platform/screen/preload-aside';
 import { Pressable } from '@/platform/screen/pressable';
@@ -27,6 +28,8 @@ const TITLE_MARGIN = 4;
 /** The other tabs are drawn ahead, one after the other, so that the first switch to each is quick. */
 const PRELOAD_START = 1500;
 const PRELOAD_STEP = 400;
+/** A browser draws a tab in one go, and a press would wait for it. Who has just pressed may press again. */
+const PRELOAD_PAUSE = 1000;
 
 interface TabBarProps extends Pick<BottomTabBarProps, 'state' | 'emitter' | 'navigateToTab'> {
   tabs: readonly Tab[];
@@ -187,16 +190,14 @@ function usePreloadedTabs(tabs: readonly Tab[]): void {
   const router = useRouter();
 
   useEffect(() => {
-    const timers = tabs
-      .map((tab) => tab.name)
-      .filter((name) => name !== 'index')
-      .map((name, place) =>
-        setTimeout(
-          () => router.prefetch(`/${name}`, { inTransition: PRELOAD_ASIDE }),
-          PRELOAD_START + PRELOAD_STEP * place,
-        ),
-      );
-    return () => timers.forEach(clearTimeout);
+    const names = tabs.map((tab) => tab.name).filter((name) => name !== 'index');
+    function drawNext() {
+      const name = touchedWithin(PRELOAD_PAUSE) ? undefined : names.shift();
+      if (name) router.prefetch(`/${name}`, { inTransition: PRELOAD_ASIDE });
+      if (names.length > 0) timer = setTimeout(drawNext, PRELOAD_STEP);
+    }
+    let timer = setTimeout(drawNext, PRELOAD_START);
+    return () => clearTimeout(timer);
   }, [router, tabs]);
 }
 

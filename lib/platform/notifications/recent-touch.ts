@@ -7,7 +7,12 @@ export function noteTouch(): void {
   touchedAt = Date.now();
 }
 
+/** In so many milliseconds. */
+export function touchedWithin(span: number): boolean {
+  return Date.now() - touchedAt < span;
+}
+
 /** Whether what happens now may be the answer to a touch. */
 export function wasJustTouched(): boolean {
-  return Date.now() - touchedAt < RECENT;
+  return touchedWithin(RECENT);
 }
