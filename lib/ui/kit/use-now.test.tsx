@@ -31,3 +31,15 @@ test('what comes back after a while tells the time at once', async () => {
   screen.getByText(`now ${20 * MINUTE}`);
   screen.getByText(`minute ${20 * MINUTE}`);
 });
+
+test('the minute goes on for who still asks when another has left', async () => {
+  jest.useFakeTimers({ now: MINUTE / 2 });
+  const Minute = () => <Text>{`minute ${useMinute()}`}</Text>;
+  const leaving = await render(<Minute />);
+  await render(<Minute />);
+  await leaving.unmount();
+  for (const minute of [1, 2]) {
+    await act(() => jest.advanceTimersByTime(MINUTE));
+    screen.getByText(`minute ${minute * MINUTE}`);
+  }
+});

@@ -37,9 +37,13 @@ export function phoneClock(start: Time) {
     install,
     setAtNextStart,
     now: () => new Date(Date.now() + shift.by),
+    /** As in the phone's settings, from where its user comes back to the app. */
     async set(context: BrowserContext, time: Time) {
       await setAtNextStart(context, time);
-      for (const page of context.pages()) await page.evaluate(shiftDate, shift);
+      for (const page of context.pages()) {
+        await page.evaluate(shiftDate, shift);
+        await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+      }
     },
   };
 }
