@@ -40,6 +40,7 @@ test('a sleep runs on while the app is closed, and again when its end is taken b
 
   await press(phone.page, 'Woke up');
   await press(phone.page, 'Save');
+  await button(phone.page, 'Start sleep').waitFor();
   await press(phone.page, 'Undo');
   await assertRunsSince(phone, start);
 
