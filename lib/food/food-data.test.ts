@@ -61,7 +61,6 @@ function meal(foods: string[], more: Partial<SolidsData> = {}, at = ago(10 * DAY
     kind: 'feed',
     startedAt: at,
     endedAt: at,
-    updatedAt: at,
     data: { method: 'solids', meal: 'lunch', foods, customFoods: [], ...more },
   };
 }

@@ -4,7 +4,7 @@ import { FRAME } from './made-entries';
 let count = 0;
 
 function healthEntry(at: Date, data: HealthData): Entry<'health'> {
-  return { ...FRAME, id: `entry${++count}`, kind: 'health', startedAt: at, endedAt: at, updatedAt: at, data };
+  return { ...FRAME, id: `entry${++count}`, kind: 'health', startedAt: at, endedAt: at, data };
 }
 
 export const vaccineEntry = (at: Date, vaccines: readonly string[]) =>

@@ -20,7 +20,7 @@ const formatters = {
 };
 
 function entry(content: EntryContent, startedAt: Date, endedAt: Date | null): Entry {
-  return { ...FRAME, id: '1', updatedAt: NOON, ...content, startedAt, endedAt };
+  return { ...FRAME, id: '1', ...content, startedAt, endedAt };
 }
 
 const right = { method: 'breast', leftSeconds: 0, rightSeconds: 300, firstSide: 'right' } as const;

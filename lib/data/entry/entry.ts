@@ -245,7 +245,8 @@ interface EntryFrame {
   note: string | null;
   createdBy: string | null;
   updatedBy: string | null;
-  updatedAt: Date;
+  /** As it is stored: hardly anyone asks for it, and reading a time takes as long as reading the record. */
+  updatedAt: string;
 }
 
 /** The kind with the record that belongs to it, so that a check of `kind` tells what `data` holds. */

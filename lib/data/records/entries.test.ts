@@ -171,7 +171,7 @@ test('a change is later than the one before, also when the clock was set back', 
   for (const now of [NOON.getTime(), NOON.getTime() - HOUR, NOON.getTime() + HOUR]) {
     jest.setSystemTime(now);
     await updateEntry(db, id, { note: `${now}` });
-    changes.push((await getEntry(db, id))!.updatedAt.getTime());
+    changes.push(Date.parse((await getEntry(db, id))!.updatedAt));
   }
   expect(changes).toEqual([0, 1, 2, HOUR].map((later) => NOON.getTime() + later));
   jest.useRealTimers();

@@ -391,7 +391,7 @@ function toEntry<Kind extends AnyKind>(row: EntryRow): Entry<Kind> | null {
     note: row.note,
     createdBy: row.created_by,
     updatedBy: row.updated_by,
-    updatedAt: new Date(row.updated_at),
+    updatedAt: row.updated_at,
   };
   if (!isReadable<Kind>(entry)) {
     console.warn('[diary] unreadable entry', row.id);

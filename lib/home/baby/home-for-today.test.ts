@@ -8,7 +8,7 @@ import { type ForTodayInputs, forTodayItems } from './home-for-today';
 const at = (hour: number, minute = 0) => new Date(2026, 5, 10, hour, minute);
 
 function entry(content: EntryContent, startedAt = at(9)): Entry {
-  return { ...FRAME, id: 'e1', startedAt, endedAt: startedAt, updatedAt: startedAt, ...content };
+  return { ...FRAME, id: 'e1', startedAt, endedAt: startedAt, ...content };
 }
 
 const routine = (name: 'tummyTime' | 'teeth', startedAt: Date, minutes?: number) =>

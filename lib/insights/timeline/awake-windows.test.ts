@@ -9,7 +9,7 @@ const NOW = at(200).getTime();
 
 function sleep(id: string, from: number, to: number | null): Entry {
   const endedAt = to === null ? null : at(to);
-  return { ...FRAME, id, kind: 'sleep', data: {}, startedAt: at(from), endedAt, updatedAt: at(0) };
+  return { ...FRAME, id, kind: 'sleep', data: {}, startedAt: at(from), endedAt };
 }
 
 test('the time between two sleeps is told from a minute on, whatever stands between them', () => {

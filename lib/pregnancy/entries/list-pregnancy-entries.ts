@@ -1,5 +1,5 @@
 import type { Entry } from '@/data/entry/entry';
-import { listEntriesBetween } from '@/data/records/entries';
+import { listEntriesOfKinds } from '@/data/records/entries';
 import { addDaysTo, parseDay } from '@/data/time/calendar-day';
 import { DAY } from '@/data/time/dates';
 import type { Database } from '@/platform/database/database-types';
@@ -8,11 +8,13 @@ import type { Database } from '@/platform/database/database-types';
 const DAYS_BEFORE_DUE = 308;
 
 /** Newest first, and up to a day ahead, since another phone's clock may be. */
-export function listPregnancyEntries(
+export async function listPregnancyEntries(
   db: Database,
   babyId: string,
   dueDate: string,
 ): Promise<Entry<'pregnancy'>[]> {
   const from = addDaysTo(parseDay(dueDate), -DAYS_BEFORE_DUE);
-  return listEntriesBetween(db, babyId, from, new Date(Date.now() + DAY), ['pregnancy']);
+  const to = new Date(Date.now() + DAY);
+  const entries = await listEntriesOfKinds(db, babyId, ['pregnancy']);
+  return entries.filter(({ startedAt }) => startedAt >= from && startedAt < to);
 }

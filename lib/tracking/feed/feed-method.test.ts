@@ -10,7 +10,6 @@ const solids: Entry<'feed'> = {
   kind: 'feed',
   startedAt: new Date(),
   endedAt: new Date(),
-  updatedAt: new Date(),
   data: { method: 'solids', meal: 'lunch', foods: [], customFoods: [] },
 };
 

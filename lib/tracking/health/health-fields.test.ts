@@ -19,7 +19,7 @@ const opened = (request: HealthRequest = {}, entry: Entry<'health'> | null = nul
 
 const editing = (data: HealthData) => {
   const startedAt = new Date(2025, 5, 1);
-  const times = { startedAt, endedAt: startedAt, updatedAt: startedAt };
+  const times = { startedAt, endedAt: startedAt };
   return { ...FRAME, ...times, id: 'e', kind: 'health', data } as const;
 };
 

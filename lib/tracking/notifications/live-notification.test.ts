@@ -17,7 +17,15 @@ const OPTIONS = {
 };
 
 const entry = (startedAt: Date, endedAt: Date | null, data: object = {}, kind = 'sleep') =>
-  ({ id: 'id', babyId: 'vera', kind, startedAt, endedAt, data, updatedAt: at(21, 30) }) as Entry;
+  ({
+    id: 'id',
+    babyId: 'vera',
+    kind,
+    startedAt,
+    endedAt,
+    data,
+    updatedAt: at(21, 30).toISOString(),
+  }) as Entry;
 const sleep = (endedAt: Date | null, wakings: string[] = []) =>
   entry(at(8), endedAt, { wakings }) as Entry<'sleep'>;
 const feed = (running?: object) =>

@@ -110,7 +110,7 @@ function feedContent(
   { t, babyName, palette }: LiveTimerLook,
 ): LiveTimerContent {
   const { leftSeconds, rightSeconds, running } = data;
-  const since = running ? Date.parse(running.since) : updatedAt.getTime();
+  const since = Date.parse(running?.since ?? updatedAt);
   return {
     babyId,
     url: appUrl(`/entry/feed?id=${id}`),

@@ -12,7 +12,6 @@ function pump(id: string, data: Partial<PumpData>, endedAt: Date | null = PUMPED
   return {
     ...FRAME,
     id,
-    updatedAt: PUMPED,
     kind: 'pump',
     startedAt: new Date(after(-0.01)),
     endedAt,

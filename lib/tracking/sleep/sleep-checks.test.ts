@@ -7,7 +7,7 @@ const NOW = new Date(2025, 5, 2, 12);
 const at = (hours: number, minutes = 0) => new Date(2025, 5, 2, hours, minutes);
 
 function sleep(startedAt: Date, endedAt: Date | null, id = 'other'): Entry<'sleep'> {
-  return { ...FRAME, id, kind: 'sleep', startedAt, endedAt, updatedAt: NOW, data: {} };
+  return { ...FRAME, id, kind: 'sleep', startedAt, endedAt, data: {} };
 }
 
 const check = (start: Date, end: Date | null, more: Partial<Parameters<typeof checkSleep>[0]> = {}) =>
