@@ -17,6 +17,7 @@ import { type Device, newDevice } from '../../tests/server/support/device';
 import { foundFamily, newUser, signIn, type User } from '../../tests/server/support/family';
 import { fullDiary, newDiary, THREE_YEARS } from './support/diaries';
 import { compare, median, printHeads, printRatio, timeOf } from './support/measure';
+import { serverAside } from './support/server-aside.ts';
 
 const PAGE = 500;
 const ROUNDS = 3;
@@ -92,7 +93,7 @@ async function addOtherFamilies({ sql }: Backend): Promise<void> {
   );
 }
 
-const [alone, crowded] = await Promise.all([startBackend(), startBackend()]);
+const [alone, crowded] = await Promise.all([startBackend(serverAside), startBackend(serverAside)]);
 const parent = await newParent(alone, THREE_YEARS);
 const rows = (await parent.db.all<LocalRow>('SELECT * FROM entries')).map((row) => toServer(ENTRIES, row));
 

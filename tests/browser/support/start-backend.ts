@@ -14,10 +14,10 @@ export interface Backend extends LocalServer {
 }
 
 /** An empty local server with a mailbox. `openPhone({ backend })` opens the app against it. */
-export async function startBackend(): Promise<Backend> {
+export async function startBackend(start = startLocalServer): Promise<Backend> {
   const unread: Mail[] = [];
   const mailbox = new EventEmitter();
-  const server = await startLocalServer({
+  const server = await start({
     onMail(mail) {
       unread.push(mail);
       mailbox.emit('mail');

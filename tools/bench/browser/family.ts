@@ -11,6 +11,7 @@ import { firstStart } from '../../../tests/browser/support/first-start.ts';
 import { startBackend } from '../../../tests/browser/support/start-backend.ts';
 import { until } from '../../../tests/browser/support/until.ts';
 import { median, printHeads, printRatio, timeOf } from '../support/measure';
+import { serverAside } from '../support/server-aside.ts';
 
 const ROUNDS = 5;
 /** The app's own: after a change on the one phone, and after the server's word of it on the other. */
@@ -19,7 +20,7 @@ const GOAL = 3000;
 /** Until the passes that the last change brought are over. */
 const PAUSE = 4000;
 
-const backend = await startBackend();
+const backend = await startBackend(serverAside);
 const [phone, tablet] = [await openFamilyPhone(backend), await openFamilyPhone(backend)];
 await makeAccount(backend, 'ana@example.com');
 await firstStart(phone);

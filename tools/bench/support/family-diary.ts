@@ -9,6 +9,7 @@ import { openPhone, type Phone } from '../../../tests/browser/support/open-phone
 import { startBackend } from '../../../tests/browser/support/start-backend.ts';
 import { newFamily } from '../../../tests/server/support/family';
 import { sampleDiary } from '../../sample-diary';
+import { serverAside } from './server-aside.ts';
 
 /** Three years, and a little more so that it is no birthday. */
 const DAYS = 1110;
@@ -18,7 +19,7 @@ const DAYS = 1110;
  * knows the baby and none of its past, as when its cursors were cleared: its next start begins the first pull.
  */
 export async function familyWithDiary(preferences: Record<string, unknown> = {}) {
-  const backend = await startBackend();
+  const backend = await startBackend(serverAside);
   const { mom, dad, babyId, familyId } = await newFamily(backend);
   const now = new Date();
   const birthDate = addDays(startOfDay(now), 1 - DAYS);
