@@ -7,7 +7,7 @@ import { inTurn } from './in-turn';
 import { deletePhotoRows, dropArrivingFile, removePhotoFiles } from './local-photos';
 import { readNote, storeNote } from './sync-state';
 import { SYNCED_USER } from './synced-user';
-import { FOODS, ofAFamily, PHOTOS, SHOPPING_CHECKS, SYNCED_TABLES, type SyncedTable } from './tables';
+import { BABIES, FOODS, ofAFamily, PHOTOS, SHOPPING_CHECKS, SYNCED_TABLES, type SyncedTable } from './tables';
 
 /** Removes all that belongs to a family, photo files too, once the runs before it have ended. The rest stays. */
 export function forgetSyncedData(db: Database): Promise<void> {
@@ -58,6 +58,8 @@ export async function unclaimedBabies(db: Database, userId: string): Promise<str
 export function adoptLocalBabies(db: Database, familyId: string, userId: string): Promise<number> {
   return inTurn(db, async () => {
     await requireClaim(db, userId);
+    // Every pass of an owner comes by here, and a transaction would hold up a press.
+    if (!(await hasLocalRows(db))) return 0;
     return db.transaction(async (tx) => {
       const move = (table: string) =>
         tx.run(`UPDATE ${table} SET family_id = ?, dirty = 1 WHERE family_id IS NULL`, familyId);
@@ -69,6 +71,13 @@ export function adoptLocalBabies(db: Database, familyId: string, userId: string)
       return move('babies');
     });
   });
+}
+
+async function hasLocalRows(db: Database): Promise<boolean> {
+  const local = [BABIES, FOODS, SHOPPING_CHECKS].map(
+    ({ name }) => `SELECT 1 FROM ${name} WHERE family_id IS NULL`,
+  );
+  return (await db.first(local.join(' UNION ALL '))) !== null;
 }
 
 /** Where the device and the family each have a row for the same thing, the later stays; on a tie, the family's. */

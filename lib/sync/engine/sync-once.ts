@@ -10,7 +10,7 @@ import { pullTable } from './pull';
 import { pushTable } from './push';
 import { ask, membershipsOf, type Run, startRun } from './run';
 import { syncPhotos } from './sync-photos';
-import { clearCursors, type Cursor, readCursor, readNote, storeNote } from './sync-state';
+import { clearCursors, type Cursor, readCursors, storeNote } from './sync-state';
 import {
   BABIES,
   DAY_NOTES,
@@ -84,8 +84,9 @@ async function syncOnceNow(client: BackendClient, db: Database, onEntries?: () =
  * all is pulled anew: its past lies before the cursors.
  */
 async function lookForNews(run: Run): Promise<void> {
-  const covered = (await readNote(run.db, 'memberships'))?.split(' ') ?? [];
-  const news = await askForNews(run, covered);
+  const cursors = await readCursors(run.db);
+  const covered = cursors.memberships?.id.split(' ') ?? [];
+  const news = await askForNews(run, cursors, covered);
   if (news && !news.includes('family_members')) {
     run.news = news;
     return;
@@ -98,10 +99,13 @@ async function lookForNews(run: Run): Promise<void> {
   });
 }
 
-async function askForNews(run: Run, memberships: string[]): Promise<readonly string[] | void> {
-  const cursors: Partial<Record<SyncedTableName, Cursor>> = {};
-  for (const { name } of SYNCED_TABLES) cursors[name] = (await readCursor(run.db, name)) ?? undefined;
-  const question = run.client.rpc('tables_with_news', { p_cursors: cursors, p_memberships: memberships });
+async function askForNews(
+  run: Run,
+  cursors: Partial<Record<SyncedTableName, Cursor>>,
+  memberships: string[],
+): Promise<readonly string[] | void> {
+  const ofTables = Object.fromEntries(SYNCED_TABLES.map(({ name }) => [name, cursors[name]]));
+  const question = run.client.rpc('tables_with_news', { p_cursors: ofTables, p_memberships: memberships });
   return ask(run, question).catch(unlessMissing);
 }
 

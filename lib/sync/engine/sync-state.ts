@@ -18,6 +18,14 @@ export function readCursor(db: Database, table: SyncedTableName | Note): Promise
   return db.first('SELECT cursor_at AS at, cursor_id AS id FROM sync_state WHERE table_name = ?', table);
 }
 
+/** All that is kept, notes too, in one question: every pass asks. */
+export async function readCursors(db: Database): Promise<Partial<Record<SyncedTableName | Note, Cursor>>> {
+  const rows = await db.all<Cursor & { name: string }>(
+    'SELECT table_name AS name, cursor_at AS at, cursor_id AS id FROM sync_state',
+  );
+  return Object.fromEntries(rows.map(({ name, at, id }) => [name, { at, id }]));
+}
+
 export async function storeCursor(
   db: Database,
   table: SyncedTableName | Note,
