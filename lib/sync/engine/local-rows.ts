@@ -1,17 +1,22 @@
 import { placeholders } from '@/data/records/stored-values';
-import type { Database } from '@/platform/database/database-types';
+import type { Database, SqlValue } from '@/platform/database/database-types';
 
 import type { ServerRow } from '../client/server-schema';
 import { isWiped, mergeRows } from './merge-rows';
 import { readStates, replaceStates } from './server-states';
 import { changingColumns, type LocalRow, received, type SyncedTable, toLocal } from './tables';
 
-/** One statement serves all rows: the diary is locked meanwhile, and a parent may be waiting to log. */
-function valueRows(count: number, width: number): string {
-  return Array(count)
-    .fill(`(${placeholders(Array.from({ length: width }))})`)
-    .join(', ');
+/**
+ * The lists of `textOf` as a table of `column1`, `column2` …. One statement serves all rows: the diary is locked
+ * meanwhile, and a parent may be waiting to log.
+ */
+function tableOf(width: number): string {
+  const columns = Array.from({ length: width }, (_, at) => `value ->> ${at} AS column${at + 1}`);
+  return `(SELECT ${columns.join(', ')} FROM json_each(?))`;
 }
+
+/** One text: thousands of single values are much longer on their way to the database. */
+const textOf = (rows: readonly SqlValue[][]) => JSON.stringify(rows);
 
 /**
  * Only the rows that are still as they were read: one that was edited meanwhile has to be sent again. Gives how many
@@ -24,9 +29,9 @@ export async function markClean(
 ): Promise<number> {
   if (rows.length === 0) return 0;
   return db.run(
-    `UPDATE ${table.name} SET dirty = 0 FROM (VALUES ${valueRows(rows.length, 2)}) AS sent
+    `UPDATE ${table.name} SET dirty = 0 FROM ${tableOf(2)} AS sent
      WHERE id = sent.column1 AND updated_at = sent.column2`,
-    ...rows.flatMap((row) => [row.id, row.updated_at]),
+    textOf(rows.map((row) => [row.id, row.updated_at])),
   );
 }
 
@@ -39,9 +44,9 @@ export async function copyAuthors(
   if (rows.length === 0 || !table.columns.created_by) return;
   await db.run(
     `UPDATE ${table.name} SET created_by = theirs.column2, updated_by = theirs.column3
-     FROM (VALUES ${valueRows(rows.length, 3)}) AS theirs
+     FROM ${tableOf(3)} AS theirs
      WHERE id = theirs.column1 AND (created_by IS NOT theirs.column2 OR updated_by IS NOT theirs.column3)`,
-    ...rows.flatMap((row) => ['id', 'created_by', 'updated_by'].map((name) => received(table, row, name))),
+    textOf(rows.map((row) => ['id', 'created_by', 'updated_by'].map((name) => received(table, row, name)))),
   );
 }
 
@@ -130,12 +135,12 @@ async function upsert(
   const names = Object.keys(table.columns);
   return tx.run(
     `INSERT INTO ${table.name} (${names.join(', ')}, dirty)
-     SELECT *, 0 FROM (VALUES ${valueRows(rows.length, names.length)}) WHERE TRUE
+     SELECT *, 0 FROM ${tableOf(names.length)} WHERE TRUE
      ON CONFLICT (id) DO UPDATE SET ${changingColumns(table)
        .map((name) => `${name} = excluded.${name}`)
        .join(', ')}, dirty = 0
      WHERE (${oursStays}) IS NOT TRUE`,
-    ...rows.flatMap((row) => names.map((name) => received(table, row, name))),
+    textOf(rows.map((row) => names.map((name) => received(table, row, name)))),
   );
 }
 
