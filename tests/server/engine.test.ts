@@ -382,8 +382,10 @@ describe('pulling', () => {
 
   test('a page that could be stored only in part is fetched again', async () => {
     const { mom, dad, babyId } = await newFamily(backend);
-    await importSleeps(mom, babyId, 450);
+    await importSleeps(mom, babyId, 950);
     await mom.sync();
+    // The request for the next page, which nobody waits for any more, fails as well.
+    dad.network = (request, send) => (request.url.includes('or=') ? OFFLINE : ONLINE)(request, send);
     await dad.db
       .exec(`CREATE TRIGGER no_room BEFORE INSERT ON entries WHEN (SELECT count(*) FROM entries) = 420
       BEGIN SELECT raise(ABORT, 'disk full'); END`);
@@ -391,9 +393,10 @@ describe('pulling', () => {
     // The overlap would bring the rows back, and hide a cursor that had run ahead.
     assert.equal(await dad.db.first("SELECT 1 FROM sync_state WHERE table_name = 'entries'"), null);
 
+    dad.network = ONLINE;
     await dad.db.exec('DROP TRIGGER no_room');
     await dad.sync();
-    assert.equal(await count(dad, 'entries'), 450);
+    assert.equal(await count(dad, 'entries'), 950);
   });
 
   test('a server without day notes or shopping checks leaves them unsent, and is no failure', async (t) => {

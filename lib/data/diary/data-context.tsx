@@ -1,10 +1,12 @@
 import { createContext, type ReactNode, useContext, useEffect, useState, useSyncExternalStore } from 'react';
+import { AppState } from 'react-native';
 
 import { onForeground } from '@/platform/app/on-foreground';
 import type { Database } from '@/platform/database/database-types';
 import { useSignal } from '@/platform/runtime/signal';
 
 import type { Baby } from '../records/baby';
+import { checkpoint } from '../records/schema';
 import { registerAppDatabase } from './app-database';
 import { dataStateOf, type DataState as State, visibleProfiles } from './data-state';
 import { diaryDamage, openDiary } from './open-diary';
@@ -49,10 +51,14 @@ export function DataState({ db, children }: { db: Database; children: ReactNode 
   useEffect(() => {
     const unregister = registerAppDatabase(db, state.refresh);
     const returns = onForeground(state.refresh);
+    const leaves = AppState.addEventListener('change', (phase) => {
+      if (phase === 'background') void checkpoint(db);
+    });
     void state.start();
     return () => {
       unregister();
       returns.remove();
+      leaves.remove();
     };
   }, [db, state]);
 

@@ -202,6 +202,14 @@ const CONNECTION_SETTINGS = [
   'PRAGMA cache_size = -32000',
 ];
 
+/**
+ * Copies the write-ahead log into the file, behind the screens. Left to itself, SQLite has the commit do it that fills
+ * the log, and that may be a press. If it fails, the log only stays longer.
+ */
+export async function checkpoint(db: Database): Promise<void> {
+  await db.background.exec('PRAGMA wal_checkpoint').catch(() => undefined);
+}
+
 export async function migrate(db: Database): Promise<void> {
   await db.exec(CONNECTION_SETTINGS.join('; '));
   while ((await schemaVersion(db)) < STEPS.length) await db.transaction(runNextStep);

@@ -1,3 +1,4 @@
+import { checkpoint } from '@/data/records/schema';
 import { placeholders } from '@/data/records/stored-values';
 
 import type { ServerRow } from '../client/server-schema';
@@ -42,17 +43,18 @@ export async function pullTable(run: Run, table: SyncedTable): Promise<void> {
  */
 async function pullPages(run: Run, table: SyncedTable, start: Start): Promise<Cursor | null> {
   let last: Cursor | null = null;
+  let coming = fetchPage(run, table, start);
   for (;;) {
-    let isLast = false;
-    const page = await atPace(run.receiving, table.pageSize, async (size) => {
-      const rows = await fetchPage(run, table, size, last ?? start);
-      isLast = rows.length < size;
-      return rows;
-    });
-    const end = page.at(-1);
+    const { rows, isLast } = await coming;
+    const end = rows.at(-1);
     if (end) {
       last = { at: end.server_updated_at, id: end.id };
-      await storePage(run, table, await withParents(run, table, page), last);
+      if (!isLast) {
+        // It is on its way while this page is stored. If that fails, nobody waits for it any more.
+        coming = fetchPage(run, table, last);
+        coming.catch(() => undefined);
+      }
+      await storePage(run, table, await withParents(run, table, rows), last);
     }
     if (isLast) {
       if (last && table.core) await storeNote(run.db, `overlap:${table.name}`, String(Date.now()));
@@ -72,9 +74,21 @@ async function storePage(run: Run, table: SyncedTable, rows: ServerRow[], cursor
       if (table.core) await storeNote(tx, `overlap:${table.name}`, null);
     });
   } while (waiting.length > 0);
+  // For a few rows it would be more work than they were.
+  if (rows.length > SLICE) await checkpoint(run.db);
 }
 
-function fetchPage(run: Run, table: SyncedTable, size: number, start: Start): Promise<ServerRow[]> {
+async function fetchPage(run: Run, table: SyncedTable, start: Start) {
+  let isLast = false;
+  const rows = await atPace(run.receiving, table.pageSize, async (size) => {
+    const found = await fetchRowsFrom(run, table, size, start);
+    isLast = found.length < size;
+    return found;
+  });
+  return { rows, isLast };
+}
+
+function fetchRowsFrom(run: Run, table: SyncedTable, size: number, start: Start): Promise<ServerRow[]> {
   const rows = run.client.from(table.name).select();
   // Also where the next line says the same: this is what lets the server begin in the middle of its index.
   if (start) rows.gte('server_updated_at', start.at);
