@@ -17,7 +17,6 @@ import { ReminderScheduler } from '@/reminders/reminder-scheduler';
 import { SettingsProvider } from '@/settings/settings';
 import { AnimatedSplash } from '@/shell/animated-splash';
 import { AppIconSwitcher } from '@/shell/app-icon-switcher';
-import { NewScreenShield } from '@/shell/new-screen-shield';
 import { ProfileGuard } from '@/shell/profile-guard';
 import { presentationOf } from '@/shell/screen-presentations';
 import { UsageTracker } from '@/shell/usage-tracker';
@@ -96,7 +95,6 @@ function ThemedStack() {
           ...presentationOf(route.name),
         })}
       />
-      <NewScreenShield />
     </ToastProvider>
   );
 }

@@ -5,12 +5,11 @@ import { ClosedPregnancies } from '@/health/profile/closed-pregnancies';
 import { ProfileCard } from '@/health/profile/profile-card';
 import { useTranslation } from '@/i18n/i18n';
 import { usePregnancyEnabled } from '@/pregnancy/record/use-pregnancy-enabled';
-import { closeSheet } from '@/ui/frame/close-sheet';
 import { ModalScreen } from '@/ui/frame/modal-screen';
+import { useClosing } from '@/ui/frame/use-closing';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { openScreen } from '@/ui/kit/open-screen';
 import { useMinute } from '@/ui/kit/use-minute';
-import { useSinglePress } from '@/ui/kit/use-single-press';
 import { useTheme } from '@/ui/theme/theme-context';
 
 export default function BabiesScreen() {
@@ -19,18 +18,19 @@ export default function BabiesScreen() {
   const { babies, readOnly, setActiveBabyId } = useData();
   const now = new Date(useMinute());
   const offersPregnancy = usePregnancyEnabled();
-  const once = useSinglePress();
+  const { close, isClosing } = useClosing();
 
   function choose(id: string) {
+    if (isClosing()) return;
     setActiveBabyId(id);
-    closeSheet();
+    close();
   }
 
   return (
     <ModalScreen title={t('babies.title')}>
       <View role="radiogroup" aria-label={t('babies.switch')} style={{ gap: space.sm }}>
         {babies.map((baby) => (
-          <ProfileCard key={baby.id} baby={baby} now={now} onChoose={() => once(() => choose(baby.id))} />
+          <ProfileCard key={baby.id} baby={baby} now={now} onChoose={() => choose(baby.id)} />
         ))}
       </View>
       {!readOnly && (

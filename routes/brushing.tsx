@@ -13,7 +13,6 @@ import { useTranslation } from '@/i18n/i18n';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { SourceNote } from '@/ui/frame/source-note';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
-import { PressShield } from '@/ui/kit/press-shield';
 import { useMinute } from '@/ui/kit/use-minute';
 
 export default function BrushingScreen() {
@@ -36,22 +35,18 @@ export default function BrushingScreen() {
   const slot = brushSlot(now);
   const brushings = brushingsOfDay(entries, today);
   return (
-    <>
-      <ModalScreen
-        title={t('dental.title')}
-        help={t('dental.help')}
-        writes="form"
-        footer={!brushings[slot] && <LogButton babyId={baby.id} slot={slot} />}
-      >
-        <BrushingToday babyId={baby.id} now={now} brushings={brushings} />
-        <BrushingWeek entries={entries} now={now} />
-        <ToothpasteCard birthDate={baby.birthDate} now={now} />
-        <NextDentistRow birthDate={baby.birthDate} entries={entries} now={now} />
-        <SourceNote text={t('dental.source')} />
-      </ModalScreen>
-      {/* The footer goes with its press, and uncovers what leads elsewhere. */}
-      <PressShield change={brushings[slot]?.id ?? ''} />
-    </>
+    <ModalScreen
+      title={t('dental.title')}
+      help={t('dental.help')}
+      writes="form"
+      footer={!brushings[slot] && <LogButton babyId={baby.id} slot={slot} />}
+    >
+      <BrushingToday babyId={baby.id} now={now} brushings={brushings} />
+      <BrushingWeek entries={entries} now={now} />
+      <ToothpasteCard birthDate={baby.birthDate} now={now} />
+      <NextDentistRow birthDate={baby.birthDate} entries={entries} now={now} />
+      <SourceNote text={t('dental.source')} />
+    </ModalScreen>
   );
 }
 

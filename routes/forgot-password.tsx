@@ -2,6 +2,7 @@ import { useLocalSearchParams } from 'expo-router';
 import { useState } from 'react';
 
 import { useTranslation } from '@/i18n/i18n';
+import { answerOnce } from '@/platform/screen/double-press';
 import { ErrorLine } from '@/sync/error-line';
 import { EmailField } from '@/sync/sign-in/email-field';
 import { MailSent } from '@/sync/sign-in/mail-sent';
@@ -25,7 +26,7 @@ export default function ForgotPasswordScreen() {
     return (
       <ModalScreen
         title={t('sync.checkEmail.title')}
-        footer={<ChunkyButton label={t('sync.forgot.backToSignIn')} onPress={closeSheet} />}
+        footer={<ChunkyButton label={t('sync.forgot.backToSignIn')} onPress={() => answerOnce(closeSheet)} />}
       >
         <MailSent
           text={t('sync.forgot.sentText')}

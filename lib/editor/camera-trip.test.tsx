@@ -9,7 +9,7 @@ import { readSeries } from '@/data/records/photo-series';
 import { listPhotos } from '@/data/records/photos';
 import { DAY, MINUTE } from '@/data/time/dates';
 import { takePhoto } from '@/platform/files/photo-picker';
-import { DOUBLE_PRESS } from '@/ui/kit/double-press';
+import { DOUBLE_PRESS } from '@/platform/screen/double-press';
 import { fakeRouter } from '@tests/fake-router';
 import { InApp } from '@tests/in-app';
 import { openDiary } from '@tests/open-diary';

@@ -10,7 +10,7 @@ import type { Database } from '@/platform/database/database-types';
 import { address } from '@tests/fake-router';
 import { InApp } from '@tests/in-app';
 import { openPregnancy } from '@tests/open-pregnancy';
-import { layOutSteps, openScreen, press, pressLater } from '@tests/open-screen';
+import { layOutSteps, openScreen, press, pressLater, SAME_SPOT } from '@tests/open-screen';
 
 import AchievementsScreen from '../../routes/achievements';
 import CelebrateScreen from '../../routes/celebrate';
@@ -105,9 +105,9 @@ test('a double press starts a contraction and doesn’t end it', async () => {
   stopTime();
   await openScreen(db, ContractionsScreen);
   await screen.findByText('Tap when it starts');
-  await press('Starts');
+  await press('Starts', SAME_SPOT);
   await screen.findByText('Contraction in progress');
-  await press('It’s over');
+  await press('It’s over', SAME_SPOT);
   expect(await listEntriesOfKinds(db, babyId, ['pregnancy'])).toMatchObject([{ endedAt: null }]);
 });
 

@@ -5,7 +5,6 @@ import type { Page } from 'playwright-core';
 
 import { firstStart } from './support/first-start.ts';
 import { openPhone } from './support/open-phone.ts';
-import { pressApart } from './support/press-apart.ts';
 import { storedEntries } from './support/stored.ts';
 import { button, press, sees, titled } from './support/thumb.ts';
 
@@ -45,7 +44,7 @@ test('a preterm baby’s percentile is the same everywhere, and its weights come
   assert.equal(await dots.count(), 2);
 
   await press(page, 'Close', /^Leo/, 'Delete profile');
-  await pressApart(button(page, 'Tap again to delete'));
+  await button(page, 'Tap again to delete').click();
   await sees(page, 'Leo deleted');
   await press(page, 'Undo');
   await tile.waitFor();
@@ -77,14 +76,14 @@ test('a first tooth brings the brushing and the dentist, and a milestone stays r
   await press(page, 'Log morning brushing');
   await page.getByRole('checkbox', { name: 'Morning', checked: true }).waitFor();
   await phone.setNow('2026-09-16T15:00+02:00');
-  await pressApart(button(page, 'Log night brushing'));
+  await button(page, 'Log night brushing').click();
   await sees(page, '2 of 14 brushings');
 
   await press(page, 'Close', 'Milestones, 0');
   const milestone = page.getByRole('checkbox', { name: 'Sits up without help' });
   await milestone.click();
   await sees(page, 'Achieved: Sep 16, 2026');
-  await pressApart(milestone);
+  await milestone.click();
   await page.getByRole('textbox', { name: 'Notes' }).fill('On the sofa');
   await press(page, 'Save');
   await page.getByRole('textbox', { name: 'Notes' }).waitFor({ state: 'detached' });

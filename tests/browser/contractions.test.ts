@@ -3,7 +3,6 @@ import { test } from 'node:test';
 
 import { firstStart } from './support/first-start.ts';
 import { openPhone } from './support/open-phone.ts';
-import { pressApart } from './support/press-apart.ts';
 import { MINUTE, seedEntries } from './support/seed.ts';
 import { storedEntries } from './support/stored.ts';
 import { sees, shown } from './support/thumb.ts';
@@ -41,7 +40,7 @@ test('contractions are timed through a reload, and tell when to call and when to
   await sees(page, PATTERN);
 
   await phone.setNow(minute(3));
-  await pressApart(button('Starts'));
+  await button('Starts').click();
   await button('It’s over').waitFor();
   await phone.setNow(minute(6.5));
   await button('Ends')
@@ -49,7 +48,7 @@ test('contractions are timed through a reload, and tell when to call and when to
     .getByText(/^0[23]:\d\d$/)
     .waitFor();
   assert.equal(await shown(page, URGENT).count(), 0);
-  await pressApart(button('It’s over'));
+  await button('It’s over').click();
   await sees(page, URGENT);
   assert.equal(await shown(page, PATTERN).count(), 0);
 

@@ -1,6 +1,6 @@
 import { test } from 'node:test';
 
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 
 import { firstStart } from './support/first-start.ts';
 import { openPhone } from './support/open-phone.ts';
@@ -16,26 +16,34 @@ const PACES = [
 ];
 
 /**
- * The second tap falls on whatever is there by then. It is timed in the page, where it keeps its place among the app's
- * timers: from outside, a busy machine would stretch the pause until these were two presses.
+ * Taps on the places of these buttons, one after the other; each tap falls on whatever is there by then. They are timed
+ * in the page, where they keep their place among the app's timers: from outside, a busy machine would stretch the pause
+ * until these were two presses.
  */
-async function tapTwice(page: Page, name: string, pace: (typeof PACES)[number]) {
+async function tap(first: Locator, second: Locator, { pause, busy }: (typeof PACES)[number]) {
   // Until it stands still, and nothing lies over it.
-  await button(page, name).hover();
-  await button(page, name).evaluate(async (element, { pause, busy }) => {
-    const { x, y, width, height } = element.getBoundingClientRect();
-    const tap = () =>
-      document
-        .elementFromPoint(x + width / 2, y + height / 2)
-        ?.dispatchEvent(new MouseEvent('click', { bubbles: true }));
-    const paused = new Promise((resolve) => setTimeout(resolve, pause));
-    tap();
-    const free = performance.now() + busy;
-    while (performance.now() < free);
-    await paused;
-    tap();
-  }, pace);
+  await first.hover();
+  const { x = 0, y = 0, width = 0, height = 0 } = (await second.boundingBox()) ?? {};
+  await first.evaluate(
+    async (element, { pause, busy, then }) => {
+      const { x, y, width, height } = element.getBoundingClientRect();
+      const tapAt = (clientX: number, clientY: number) =>
+        document
+          .elementFromPoint(clientX, clientY)
+          ?.dispatchEvent(new MouseEvent('click', { bubbles: true, clientX, clientY }));
+      const paused = new Promise((resolve) => setTimeout(resolve, pause));
+      tapAt(x + width / 2, y + height / 2);
+      const free = performance.now() + busy;
+      while (performance.now() < free);
+      await paused;
+      tapAt(then.x, then.y);
+    },
+    { pause, busy, then: { x: x + width / 2, y: y + height / 2 } },
+  );
 }
+
+const tapTwice = (page: Page, name: string, pace: (typeof PACES)[number]) =>
+  tap(button(page, name), button(page, name), pace);
 
 test('a double press counts once, and goes no further than what it closes', async () => {
   const phone = await openPhone({ slowToasts: true });
@@ -66,6 +74,25 @@ test('a double press on an entry opens its editor once, on a busy phone too', as
     await tapTwice(page, 'Potty', pace);
     await button(page, 'Close').click();
     await page.waitForURL(`${phone.address}/`);
+  }
+  await phone.close();
+});
+
+test('a press behind a sheet that closes counts at once, on a slow phone too', async () => {
+  const phone = await openPhone();
+  const { page } = phone;
+  await firstStart(phone);
+  const diapers = button(page, 'Diapers today');
+  const chrome = await page.context().newCDPSession(page);
+  for (const rate of [1, 6]) {
+    await chrome.send('Emulation.setCPUThrottlingRate', { rate });
+    for (const pace of PACES) {
+      await button(page, 'Start sleep').click();
+      await tap(button(page, 'Cancel'), diapers, pace);
+      await button(page, 'Dirty').waitFor();
+      await button(page, 'Close').click();
+      await page.waitForURL(`${phone.address}/`);
+    }
   }
   await phone.close();
 });

@@ -4,7 +4,6 @@ import { test } from 'node:test';
 
 import { firstStart } from './support/first-start.ts';
 import { openPhone } from './support/open-phone.ts';
-import { pressApart } from './support/press-apart.ts';
 import { storedEntries } from './support/stored.ts';
 import { press, sees } from './support/thumb.ts';
 
@@ -21,23 +20,23 @@ test('twins, from the last period to their birth and back, with no tick lost and
   };
 
   async function inTool(tool: RegExp, work: () => Promise<unknown>) {
-    await pressApart(button(tool));
+    await button(tool).click();
     await work();
-    await pressApart(button('Close'));
+    await button('Close').click();
   }
 
   await phone.visit('/pregnancy/setup?new=1&from=onboarding');
   // The last period is offered as eight weeks ago.
   await button('Next').click();
   await sees(page, 'April 28, 2027');
-  await pressApart(button('Next'));
+  await button('Next').click();
   await page.getByRole('tab', { name: 'Twins' }).click();
-  await pressApart(button('Next'));
-  await pressApart(button('Accept to start'));
+  await button('Next').click();
+  await button('Accept to start').click();
   await sees(page, /^To continue, agree/);
   assert.deepEqual(await children(), []);
   await page.getByRole('checkbox', { name: 'I agree to store this health data' }).click();
-  await pressApart(button('Start'));
+  await button('Start').click();
 
   await page.getByRole('tab', { name: 'Pregnancy' }).click();
   await inTool(/^Hospital bag/, async () => {
@@ -71,9 +70,9 @@ test('twins, from the last period to their birth and back, with no tick lost and
     await button('Baby’s here!').click();
     await button('Núria').first().click();
     await page.getByRole('textbox', { name: 'Name' }).last().fill('Pol');
-    await pressApart(button('Save the birth'));
+    await button('Save the birth').click();
     await page.getByLabel('Hello, Núria and Pol!').waitFor();
-    await pressApart(button('Get started'));
+    await button('Get started').click();
     assert.deepEqual(await children(), ['Núria', 'Pol']);
   }
 
@@ -90,7 +89,7 @@ test('twins, from the last period to their birth and back, with no tick lost and
     page.getByRole('checkbox', { name: 'First visit with the midwife', checked: true }).waitFor(),
   );
 
-  await pressApart(button('Back to the pregnancy'));
+  await button('Back to the pregnancy').click();
   await giveBirth();
   assert.equal((await storedEntries(phone, 'pregnancy')).length, 1);
   await phone.close();
@@ -99,7 +98,7 @@ test('twins, from the last period to their birth and back, with no tick lost and
 test('a corrected birth date takes the weeks and the weight along, and Back in the questionnaire is a question back', async () => {
   const phone = await openPhone({ slowToasts: true });
   const { page } = phone;
-  const close = () => pressApart(page.getByRole('button', { name: 'Close', exact: true }));
+  const close = () => page.getByRole('button', { name: 'Close', exact: true }).click();
   const id = randomUUID();
   await firstStart(phone, {
     id,
@@ -113,7 +112,7 @@ test('a corrected birth date takes the weeks and the weight along, and Back in t
   await page.getByRole('textbox', { name: 'Weight' }).fill('3.3');
   await page.getByRole('textbox', { name: 'Name' }).fill('Ona');
   await press(page, 'Save the birth');
-  await pressApart(page.getByRole('button', { name: 'Get started' }));
+  await page.getByRole('button', { name: 'Get started' }).click();
 
   await page.getByRole('tab', { name: 'Baby' }).click();
   await press(page, 'Baby details', /^Date of birth/, / 12, /, 'Done');

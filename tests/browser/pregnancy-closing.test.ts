@@ -15,7 +15,6 @@ import {
 } from './support/family-phone.ts';
 import { firstStart } from './support/first-start.ts';
 import { openPhone } from './support/open-phone.ts';
-import { pressApart } from './support/press-apart.ts';
 import { ago, DAY, HOUR, seedBaby, seedEntries, seedPreferences, seedRows } from './support/seed.ts';
 import { startBackend } from './support/start-backend.ts';
 import { storedEntries } from './support/stored.ts';
@@ -89,8 +88,8 @@ test('a closed pregnancy falls silent, and is deleted without its older sibling'
   await page.getByRole('button', { name: /^Closed pregnancies/ }).click();
   await button('Delete all data').click();
   await page.getByRole('heading', { name: 'What gets deleted' }).waitFor();
-  await pressApart(button('Delete all data').last());
-  await pressApart(button('Yes, delete forever'));
+  await button('Delete all data').last().click();
+  await button('Yes, delete forever').click();
   await sees(page, 'Data deleted');
 
   await page.waitForFunction(() => localStorage.getItem('pref:pregnancy.pendingWipe') === 'null');

@@ -6,7 +6,6 @@ import type { Page } from 'playwright-core';
 
 import { firstStart } from './support/first-start.ts';
 import { openPhone } from './support/open-phone.ts';
-import { pressApart } from './support/press-apart.ts';
 import { watchPrinting } from './support/printer.ts';
 import { until } from './support/until.ts';
 
@@ -69,7 +68,7 @@ test('the birth plan and the report are printed as they were written, without wh
   await page.getByRole('radio', { name: 'A friend', checked: true }).waitFor();
   await toLastStep(page);
   printed = await watchPrinting(page);
-  await pressApart(button('Share PDF'));
+  await button('Share PDF').click();
   const plan = await printed('Birth-plan-Bean-Co');
   assert.deepEqual(await plan.locator('h2').allTextContents(), [
     'On arrival',

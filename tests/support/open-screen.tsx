@@ -2,7 +2,7 @@ import { act, cleanup, fireEvent, render, screen } from '@testing-library/react-
 import type { ComponentType } from 'react';
 
 import type { Database } from '@/platform/database/database-types';
-import { DOUBLE_PRESS } from '@/ui/kit/double-press';
+import { DOUBLE_PRESS } from '@/platform/screen/double-press';
 
 import { address } from './fake-router';
 import { InApp } from './in-app';
@@ -23,7 +23,11 @@ export async function openScreen(
   await screen.findByRole('button', { name: 'Close' });
 }
 
-export const press = (name: string) => act(async () => fireEvent.press(screen.getByRole('button', { name })));
+export const press = (name: string, event?: Parameters<typeof fireEvent.press>[1]) =>
+  act(async () => fireEvent.press(screen.getByRole('button', { name }), event));
+
+/** For `press`: by a thumb that stays where it is. Without it, no two buttons stand on the same spot. */
+export const SAME_SPOT = { nativeEvent: { pageX: 180, pageY: 600 } };
 
 /** With fake timers: a press that isn't the second half of the one before. */
 export async function pressLater(name: string): Promise<void> {

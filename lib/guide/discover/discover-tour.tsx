@@ -1,5 +1,4 @@
 import { createSignal, useSignal } from '@/platform/runtime/signal';
-import { PressShield } from '@/ui/kit/press-shield';
 
 import { DISCOVER_GROUPS } from './discover-groups';
 import { markDone } from './discover-store';
@@ -17,13 +16,7 @@ export function openDiscoverTour(stepId: string): void {
 export function DiscoverTour() {
   const stepId = useSignal(openStep);
   const toured = suggestionOrder(DISCOVER_GROUPS).find(({ step }) => step.id === stepId);
-  return (
-    <>
-      {toured && <Tour key={stepId} {...toured} onClose={() => close(toured.step.id)} />}
-      {/* For the screen that a closed tour lays bare. */}
-      <PressShield change={stepId ?? ''} />
-    </>
-  );
+  return toured && <Tour key={stepId} {...toured} onClose={() => close(toured.step.id)} />;
 }
 
 function close(stepId: string): void {

@@ -10,6 +10,7 @@ import {
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { textList, useTranslation } from '@/i18n/i18n';
+import { answerOnce } from '@/platform/screen/double-press';
 import { Pressable } from '@/platform/screen/pressable';
 import { takeReaderTo } from '@/platform/screen/reader-focus';
 import { AppText } from '@/ui/kit/app-text';
@@ -17,7 +18,6 @@ import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { Icon } from '@/ui/kit/icon';
 import { IconBubble } from '@/ui/kit/icon-bubble';
 import { Mascot } from '@/ui/kit/mascot';
-import { PressShield } from '@/ui/kit/press-shield';
 import type { ActivityPalette } from '@/ui/theme/theme';
 import { useTheme } from '@/ui/theme/theme-context';
 
@@ -108,12 +108,11 @@ export function Tour({ group, step, onClose }: Suggestion & { onClose: () => voi
               background={palette.base}
               foreground={palette.on}
               depthColor={palette.depth}
-              onPress={isLast ? onClose : next}
+              onPress={() => answerOnce(isLast ? onClose : next)}
               style={styles.fill}
             />
           </View>
         </View>
-        <PressShield fromStart change={current} />
       </View>
     </Modal>
   );

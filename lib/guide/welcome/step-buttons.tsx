@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 
 import { type Translate, useTranslation } from '@/i18n/i18n';
+import { answerOnce } from '@/platform/screen/double-press';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { openScreen } from '@/ui/kit/open-screen';
 import { useTheme } from '@/ui/theme/theme-context';
@@ -17,9 +18,10 @@ interface MainButton {
 export function StepButtons({ welcome, ending }: { welcome: Welcome; ending: Finish }) {
   const { t } = useTranslation();
   const { space } = useTheme();
+  const { onPress, ...main } = mainButton(welcome, ending, t);
   return (
     <View style={{ gap: space.sm }}>
-      <ChunkyButton {...mainButton(welcome, ending, t)} />
+      <ChunkyButton {...main} onPress={() => answerOnce(onPress)} />
       {welcome.step === 'welcome' && (
         <ChunkyButton
           variant="secondary"

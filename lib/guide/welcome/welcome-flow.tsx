@@ -11,7 +11,6 @@ import { useSync } from '@/sync/sync-context';
 import { ScreenBody } from '@/ui/frame/screen-body';
 import { TopSafeArea } from '@/ui/frame/top-safe-area';
 import { useScreenFocused } from '@/ui/frame/use-screen-focused';
-import { PressShield } from '@/ui/kit/press-shield';
 import { useEntrance } from '@/ui/kit/use-entrance';
 import { useReducedMotion } from '@/ui/kit/use-reduced-motion';
 import { useTheme } from '@/ui/theme/theme-context';
@@ -84,7 +83,6 @@ export function WelcomeFlow({ welcome }: { welcome: Welcome }) {
           <StepContent welcome={welcome} onGrow={showEnd} />
         </SlideIn>
       </ScreenBody>
-      <PressShield change={step} />
     </TopSafeArea>
   );
 }

@@ -10,7 +10,7 @@ import { useSync } from '@/sync/sync-context';
 import { fakeRouter } from '@tests/fake-router';
 import { InApp } from '@tests/in-app';
 import { openNodeDatabase } from '@tests/node-database';
-import { press } from '@tests/open-screen';
+import { press, pressLater } from '@tests/open-screen';
 
 import WelcomeScreen from '../../../routes/welcome';
 
@@ -70,7 +70,7 @@ test('a draft that is read late leaves what was typed', async () => {
   await press('Get started');
   await fireEvent.press(screen.getByRole('radio', { name: 'My baby is here' }));
   await press('Continue');
-  await press('Continue · 3 chosen');
+  await pressLater('Continue · 3 chosen');
   await fireEvent.changeText(screen.getByLabelText('Name'), 'New');
 
   await act(() => jest.advanceTimersByTimeAsync(10_000));

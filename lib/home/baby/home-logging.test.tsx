@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, render, screen } from '@testing-library/react-native';
 import { router } from 'expo-router';
 import { useEffect } from 'react';
 
@@ -7,8 +7,10 @@ import type { Baby } from '@/data/records/baby';
 import { createEntry, listEntriesBetween, updateEntry } from '@/data/records/entries';
 import { HOUR } from '@/data/time/dates';
 import { findRunningSleep } from '@/editor/timers';
+import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { InApp } from '@tests/in-app';
 import { openDiary } from '@tests/open-diary';
+import { press } from '@tests/open-screen';
 
 import { useHomeLogging } from './home-logging';
 
@@ -21,7 +23,7 @@ function Home({ baby }: { baby: Baby }) {
   useEffect(() => {
     home = logging;
   });
-  return null;
+  return <ChunkyButton label="Wet" onPress={logging.logWetDiaper} />;
 }
 
 const at = (minute: number) => new Date(2025, 5, 1, 10, minute);
@@ -53,7 +55,7 @@ async function openHome() {
   };
 }
 
-const undo = () => act(async () => fireEvent.press(screen.getByRole('button', { name: 'Undo' })));
+const undo = () => press('Undo');
 const toggle = (minute: number, running: Entry<'sleep'> | null) =>
   act(() => home.confirmSleep(at(minute), running));
 
@@ -126,8 +128,8 @@ test('a double press logs one diaper', async () => {
   // However slow the machine is, two presses in a row are then a double press.
   jest.useFakeTimers({ doNotFake: ['setImmediate', 'queueMicrotask', 'nextTick'] });
   const { stored } = await openHome();
-  await act(async () => home.logWetDiaper());
-  await act(async () => home.logWetDiaper());
+  await press('Wet');
+  await press('Wet');
   const [diaper, ...others] = await stored();
   expect(diaper).toMatchObject({ kind: 'diaper', data: { wet: true, dirty: false } });
   expect(others).toEqual([]);

@@ -1,3 +1,4 @@
+import { useId } from 'react';
 import {
   type KeyDownEvent,
   Pressable as PlainPressable,
@@ -6,6 +7,7 @@ import {
   View,
 } from 'react-native';
 
+import { hearPress } from './double-press';
 import { TextsApart } from './text.web';
 
 /**
@@ -21,8 +23,10 @@ export function Pressable({
   children,
   hitSlop,
   onKeyDown,
+  onPress,
   ...pressable
 }: PressableProps) {
+  const id = useId();
   const isButton = pressable.role === 'button';
   const state = isButton
     ? { 'aria-pressed': selected, 'aria-label': label && value ? `${label}, ${value}` : label }
@@ -44,7 +48,13 @@ export function Pressable({
   }
 
   return (
-    <PlainPressable ref={describe} {...pressable} {...state} onKeyDown={pressBySpace}>
+    <PlainPressable
+      ref={describe}
+      {...pressable}
+      {...state}
+      onPress={onPress && ((event) => hearPress(id, event, onPress))}
+      onKeyDown={pressBySpace}
+    >
       {(press) => (
         <TextsApart value>
           {hitSlop && !pressable.disabled ? <Reach by={hitSlop} around={pressable.style} /> : null}

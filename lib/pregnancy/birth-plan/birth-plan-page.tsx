@@ -4,13 +4,13 @@ import { useTranslation } from '@/i18n/i18n';
 import { fileNamePart } from '@/insights/export/file-name';
 import { usePreparing } from '@/insights/export/use-preparing';
 import { sharePdf } from '@/insights/report/share-pdf';
+import { answerOnce } from '@/platform/screen/double-press';
 import { NoteField } from '@/ui/form/note-field';
 import { OptionTile } from '@/ui/frame/option-tile';
 import { SourceNote } from '@/ui/frame/source-note';
 import type { StepItem } from '@/ui/frame/step-deck';
 import { AppText } from '@/ui/kit/app-text';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
-import { useSinglePress } from '@/ui/kit/use-single-press';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import type { PregnancyProfile } from '../record/pregnancy-profile';
@@ -102,7 +102,6 @@ interface OptionsProps {
 function Options({ question: { key, multi, options }, chosen, onChoose }: OptionsProps) {
   const { t } = useTranslation();
   const { space } = useTheme();
-  const once = useSinglePress();
   return (
     <View role={multi ? undefined : 'radiogroup'} style={{ gap: space.sm }}>
       {options.map((option) => (
@@ -112,7 +111,7 @@ function Options({ question: { key, multi, options }, chosen, onChoose }: Option
           multi={multi}
           selected={chosen.includes(option)}
           // A double press would take the answer away again just as its page leaves.
-          onPress={() => (multi ? onChoose(option) : once(() => onChoose(option)))}
+          onPress={() => (multi ? onChoose(option) : answerOnce(() => onChoose(option)))}
         />
       ))}
     </View>

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
+import { answerOnce } from '@/platform/screen/double-press';
 import { Pressable } from '@/platform/screen/pressable';
 import { useFieldLocked } from '@/ui/form/field-lock';
 import { AppText } from '@/ui/kit/app-text';
 import { Icon } from '@/ui/kit/icon';
-import { useSinglePress } from '@/ui/kit/use-single-press';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { checkupStatus, checkupTitle, checkupWeeks } from './checkup-texts';
@@ -25,7 +25,6 @@ export function CheckupTimelineRow({ item, highlighted, last, onToggle }: Checku
   const { t, language } = useTranslation();
   const { colors, space } = useTheme();
   const locked = useFieldLocked();
-  const once = useSinglePress();
   const done = item.status === 'done';
   const doneColor = colors.meaning.done.on;
   const statusColors = {
@@ -48,7 +47,7 @@ export function CheckupTimelineRow({ item, highlighted, last, onToggle }: Checku
         aria-checked={done}
         accessibilityHint={`${checkupWeeks(item, t)}. ${status}`}
         disabled={locked}
-        onPress={() => once(onToggle)}
+        onPress={() => answerOnce(onToggle)}
         style={({ pressed }) => [
           styles.row,
           styles.fill,

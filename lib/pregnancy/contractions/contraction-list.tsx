@@ -2,10 +2,10 @@ import { StyleSheet, View } from 'react-native';
 
 import { formatClock } from '@/data/time/format-time';
 import { useTranslation } from '@/i18n/i18n';
+import { answerOnce } from '@/platform/screen/double-press';
 import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
 import { IconButton } from '@/ui/kit/icon-button';
-import { useSinglePress } from '@/ui/kit/use-single-press';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import type { ContractionSpan } from './contraction-stats';
@@ -23,8 +23,6 @@ interface ContractionListProps {
 export function ContractionList({ spans, onDelete }: ContractionListProps) {
   const { t } = useTranslation();
   const { minTouch, space } = useTheme();
-  // One for all rows: the next row moves up under the thumb.
-  const once = useSinglePress();
   return (
     <Card style={{ paddingVertical: space.md, paddingLeft: space.md, paddingRight: 0 }}>
       <View style={[styles.row, { paddingRight: minTouch }]}>
@@ -39,7 +37,7 @@ export function ContractionList({ spans, onDelete }: ContractionListProps) {
           key={span.id}
           span={span}
           older={spans[index + 1]}
-          onDelete={() => once(() => onDelete(span.id))}
+          onDelete={() => answerOnce(() => onDelete(span.id))}
         />
       ))}
     </Card>

@@ -1,13 +1,13 @@
 import { View } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
+import { answerOnce } from '@/platform/screen/double-press';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { SourceNote } from '@/ui/frame/source-note';
 import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { SkeletonCards } from '@/ui/kit/skeleton-cards';
-import { useSinglePress } from '@/ui/kit/use-single-press';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { CalmCard } from '../calm/calm-card';
@@ -27,13 +27,12 @@ export function ContractionsPage({ baby }: { baby: PregnancyProfile }) {
   const entries = usePregnancyEntries(baby.id, baby.pregnancy.dueDate);
   const { running, finished, stats } = useContractions(entries ?? []);
   const { save, removeEntry } = usePregnancyWrite(baby.id);
-  const once = useSinglePress();
 
   /** Does what the button says, or nothing when that has been done elsewhere. */
   function press() {
     const at = new Date();
     const step = running ? stopContraction : startContraction;
-    void once(() => save((db) => step(db, baby.id, at)));
+    void answerOnce(() => save((db) => step(db, baby.id, at)));
   }
 
   return (

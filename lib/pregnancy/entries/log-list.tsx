@@ -2,9 +2,9 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
+import { answerOnce } from '@/platform/screen/double-press';
 import { Card } from '@/ui/kit/card';
 import { IconButton } from '@/ui/kit/icon-button';
-import { useSinglePress } from '@/ui/kit/use-single-press';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { usePregnancyWrite } from '../record/use-pregnancy-write';
@@ -21,8 +21,6 @@ export function LogList<Logged extends { id: string }>({ babyId, entries, childr
   const { t } = useTranslation();
   const { minTouch, space } = useTheme();
   const { removeEntry } = usePregnancyWrite(babyId);
-  // One for all rows: the next row moves up under the thumb.
-  const once = useSinglePress();
   if (entries.length === 0) return null;
   return (
     <Card style={{ gap: space.md, paddingVertical: space.md, paddingRight: space.xs }}>
@@ -33,7 +31,7 @@ export function LogList<Logged extends { id: string }>({ babyId, entries, childr
             icon="trash"
             label={t('common.delete')}
             size={minTouch}
-            onPress={() => void once(() => removeEntry(entry.id))}
+            onPress={() => void answerOnce(() => removeEntry(entry.id))}
           />
         </View>
       ))}

@@ -3,6 +3,7 @@ import { View } from 'react-native';
 
 import { toggleItem } from '@/data/values/with-item';
 import { useTranslation } from '@/i18n/i18n';
+import { answerOnce } from '@/platform/screen/double-press';
 import { closeSheet } from '@/ui/frame/close-sheet';
 import { OptionTile } from '@/ui/frame/option-tile';
 import { SourceNote } from '@/ui/frame/source-note';
@@ -65,7 +66,7 @@ export function ChecklistPage({ baby, list }: { baby: PregnancyProfile; list: Ch
       steps={[...pages, summary]}
       index={index}
       onIndex={setIndex}
-      last={<ChunkyButton label={t('common.done')} onPress={closeSheet} />}
+      last={<ChunkyButton label={t('common.done')} onPress={() => answerOnce(closeSheet)} />}
     />
   );
 }

@@ -8,7 +8,6 @@ import { SourceNote } from '@/ui/frame/source-note';
 import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
-import { PressShield } from '@/ui/kit/press-shield';
 import { useMinute } from '@/ui/kit/use-minute';
 import { useTheme } from '@/ui/theme/theme-context';
 
@@ -33,15 +32,11 @@ export function MovementsPage({ baby }: { baby: PregnancyProfile }) {
       title={t('pregnancy.movements.title')}
       help={t('pregnancy.movements.help')}
       footer={
-        <View>
-          {worried ? (
-            <EmergencyButton />
-          ) : (
-            <ChunkyButton label={t('pregnancy.movements.less')} onPress={() => setWorried(true)} />
-          )}
-          {/* A double press mustn't open the dialer. */}
-          <PressShield change={String(worried)} />
-        </View>
+        worried ? (
+          <EmergencyButton />
+        ) : (
+          <ChunkyButton label={t('pregnancy.movements.less')} onPress={() => setWorried(true)} />
+        )
       }
     >
       {worried ? <WhatToDo /> : <WhatToExpect due={dueDateOf(baby.pregnancy)} />}

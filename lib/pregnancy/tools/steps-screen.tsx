@@ -1,11 +1,9 @@
 import type { ReactNode } from 'react';
-import { View } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { StepDeck, type StepItem } from '@/ui/frame/step-deck';
 import { StepNav } from '@/ui/frame/step-nav';
-import { PressShield } from '@/ui/kit/press-shield';
 
 import { useTopOfPage } from './use-top-of-page';
 
@@ -32,18 +30,14 @@ export function StepsScreen({ title, help, steps, index, onIndex, nextLabel, las
       writes="inline"
       guide={guide}
       footer={
-        <View>
-          <StepNav
-            index={index}
-            count={steps.length}
-            onIndex={onIndex}
-            backLabel={t('common.back')}
-            nextLabel={nextLabel ?? t('common.next')}
-            last={last}
-          />
-          {/* The second half of a double press on Next mustn't close the list, or wipe ten answers. */}
-          <PressShield change={String(index === steps.length - 1)} />
-        </View>
+        <StepNav
+          index={index}
+          count={steps.length}
+          onIndex={onIndex}
+          backLabel={t('common.back')}
+          nextLabel={nextLabel ?? t('common.next')}
+          last={last}
+        />
       }
     >
       <StepDeck steps={steps} index={index} onIndex={onIndex} />

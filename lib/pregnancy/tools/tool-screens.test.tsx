@@ -74,7 +74,7 @@ test('ten quick ticks store ten, beside the other lists', async () => {
   await layOutSteps();
   await press('Next');
   const tiles = screen.getAllByRole('checkbox');
-  await act(async () => tiles.forEach((tile) => tile.props.onClick({})));
+  await act(async () => tiles.forEach((tile) => tile.props.onClick({ nativeEvent: {} })));
   expect(screen.getByText('10 of 10')).toBeOnTheScreen();
   const lists = (await stored())?.pregnancy?.lists;
   expect(lists?.bag).toHaveLength(11);

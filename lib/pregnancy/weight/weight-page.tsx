@@ -1,4 +1,5 @@
 import { useTranslation } from '@/i18n/i18n';
+import { answerOnce } from '@/platform/screen/double-press';
 import { useSettings } from '@/settings/settings';
 import { FieldGroup } from '@/ui/form/field-group';
 import { ModalScreen } from '@/ui/frame/modal-screen';
@@ -6,7 +7,6 @@ import { SourceNote } from '@/ui/frame/source-note';
 import { useErrorGuide } from '@/ui/frame/use-error-guide';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { SkeletonCards } from '@/ui/kit/skeleton-cards';
-import { useSinglePress } from '@/ui/kit/use-single-press';
 
 import { ofType, untilBirth, usePregnancyEntries } from '../entries/pregnancy-entries';
 import type { PregnancyProfile } from '../record/pregnancy-profile';
@@ -24,7 +24,6 @@ export function WeightPage({ baby }: { baby: PregnancyProfile }) {
   const { t } = useTranslation();
   const { weight } = useSettings();
   const guide = useErrorGuide();
-  const once = useSinglePress();
   const entries = usePregnancyEntries(baby.id, baby.pregnancy.dueDate);
   const weighings = ofType(untilBirth(entries ?? [], baby.pregnancy), 'weight');
   const latestKg = weighings[0]?.data.kg;
@@ -52,7 +51,9 @@ export function WeightPage({ baby }: { baby: PregnancyProfile }) {
       writes="footer"
       guide={guide}
       footer={
-        entries && <ChunkyButton label={t('common.save')} disabled={!changed} onPress={() => once(save)} />
+        entries && (
+          <ChunkyButton label={t('common.save')} disabled={!changed} onPress={() => answerOnce(save)} />
+        )
       }
     >
       {entries ? (

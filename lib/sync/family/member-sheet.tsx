@@ -7,7 +7,6 @@ import { SwitchRow } from '@/ui/form/switch-row';
 import { useToast } from '@/ui/frame/toast-context';
 import { AppText } from '@/ui/kit/app-text';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
-import { PressShield } from '@/ui/kit/press-shield';
 
 import type { FamilyMember } from '../account/account-state';
 import { ErrorLine } from '../error-line';
@@ -101,8 +100,6 @@ function Rights({ member, name, form, onRemoved }: RightsProps) {
           onPress={() => setAsking(true)}
         />
       )}
-      {/* The button comes up where the row was: a double press must not remove anybody. */}
-      <PressShield change={String(asking)} />
     </>
   );
 }

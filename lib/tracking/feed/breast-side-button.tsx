@@ -2,12 +2,12 @@ import { StyleSheet, View } from 'react-native';
 
 import type { BreastSide } from '@/data/entry/entry';
 import { useTranslation } from '@/i18n/i18n';
+import { answerOnce } from '@/platform/screen/double-press';
 import { useFieldDim, useFieldLocked } from '@/ui/form/field-lock';
 import { AppText } from '@/ui/kit/app-text';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { Icon } from '@/ui/kit/icon';
 import { useHalf } from '@/ui/kit/use-half';
-import { useSinglePress } from '@/ui/kit/use-single-press';
 import { useTheme } from '@/ui/theme/theme-context';
 
 export const SIDE_BUTTON_HEIGHT = 72;
@@ -40,7 +40,6 @@ export function BreastSideButton({
   const locked = useFieldLocked();
   const dim = useFieldDim();
   const half = useHalf();
-  const once = useSinglePress();
 
   const { base, on, depth } = colors.activity.feed;
   const strong = timed || suggested;
@@ -52,7 +51,7 @@ export function BreastSideButton({
       height={SIDE_BUTTON_HEIGHT}
       locked={locked}
       accessibilityLabel={t(timed ? 'feed.pause' : START_LABELS[side])}
-      onPress={() => once(onPress)}
+      onPress={() => answerOnce(onPress)}
       style={[named ? half : styles.wide, dim]}
     >
       <View style={narrow ? styles.below : [styles.beside, { gap: space.sm }]}>

@@ -7,7 +7,6 @@ import { useFieldLocked } from '@/ui/form/field-lock';
 import { AppText } from '@/ui/kit/app-text';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { TickingText } from '@/ui/kit/ticking-text';
-import { useSinglePress } from '@/ui/kit/use-single-press';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { SIDE_BUTTON_HEIGHT } from './breast-side-button';
@@ -25,10 +24,8 @@ export function CombinedTimer({ timer, onStart, onStop }: CombinedTimerProps) {
   const { t } = useTranslation();
   const { space } = useTheme();
   const locked = useFieldLocked();
-  // One of the buttons that start stands where the one that stops comes.
-  const once = useSinglePress();
 
-  if (!timer) return <BreastStartButtons narrow onPress={(side) => once(() => onStart(side))} />;
+  if (!timer) return <BreastStartButtons narrow onPress={onStart} />;
   return (
     <View style={[styles.row, { gap: space.md }]}>
       <View style={styles.half}>
@@ -44,7 +41,7 @@ export function CombinedTimer({ timer, onStart, onStop }: CombinedTimerProps) {
         label={t('routine.stopTimer')}
         height={SIDE_BUTTON_HEIGHT}
         locked={locked}
-        onPress={() => once(onStop)}
+        onPress={onStop}
         style={styles.half}
       />
     </View>

@@ -5,10 +5,10 @@ import type { FeedData, PumpData } from '@/data/entry/entry';
 import { createBaby } from '@/data/records/babies';
 import { createEntry, getEntry, listEntriesOfKinds } from '@/data/records/entries';
 import { MINUTE } from '@/data/time/dates';
-import { DOUBLE_PRESS } from '@/ui/kit/double-press';
+import { DOUBLE_PRESS } from '@/platform/screen/double-press';
 import { fakeRouter } from '@tests/fake-router';
 import { openDiary } from '@tests/open-diary';
-import { openScreen, press, pressLater } from '@tests/open-screen';
+import { openScreen, press, pressLater, SAME_SPOT } from '@tests/open-screen';
 
 import FeedEntryScreen from '../../../routes/entry/feed';
 import { setCombinedDraft } from './combined-draft';
@@ -156,9 +156,9 @@ test('the breast part of a combined feed outlives its form, until the feed is sa
   await open();
   await press('Bottle');
   await press('Breast');
-  await press('Start on the left side');
+  await press('Start on the left side', SAME_SPOT);
   // The second half of a double press, which finds another button there.
-  await press('Stop');
+  await press('Stop', SAME_SPOT);
   jest.advanceTimersByTime(DOUBLE_PRESS);
   jest.setSystemTime(ago(-7.6));
 

@@ -8,7 +8,6 @@ import { AppText } from '@/ui/kit/app-text';
 import { EmptyBlock } from '@/ui/kit/empty-block';
 import { IconButton } from '@/ui/kit/icon-button';
 import { RowText } from '@/ui/kit/row-text';
-import { useSinglePress } from '@/ui/kit/use-single-press';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import type { SolidsDraft } from './solids-draft';
@@ -32,8 +31,6 @@ export function SolidsFoods({ foods, votes, onVotes, onRemove }: SolidsFoodsProp
   const { t } = useTranslation();
   const { colors, space } = useTheme();
   const locked = useFieldLocked();
-  // The next food moves up under the thumb.
-  const once = useSinglePress();
   const { feed } = colors.activity;
 
   if (foods.length === 0) {
@@ -72,7 +69,7 @@ export function SolidsFoods({ foods, votes, onVotes, onRemove }: SolidsFoodsProp
               label={`${t('common.delete')} ${name}`}
               size={BUTTON}
               disabled={locked}
-              onPress={() => once(() => onRemove(food.id))}
+              onPress={() => onRemove(food.id)}
             />
           </View>
         );

@@ -14,8 +14,8 @@ import { useTranslation } from '@/i18n/i18n';
 import { BrowserBack } from '@/platform/screen/browser-back';
 import { NATIVE_DRIVER } from '@/platform/screen/native-driver';
 import { Pressable } from '@/platform/screen/pressable';
+import { PressesThrough } from '@/platform/screen/presses-through';
 
-import { DOUBLE_PRESS } from '../kit/double-press';
 import { useAnimatedValue } from '../kit/use-animated-value';
 import { useTheme } from '../theme/theme-context';
 
@@ -49,12 +49,8 @@ export function BottomSheet({ visible, onClose, label, children }: BottomSheetPr
 
   useEffect(() => {
     if (!mounted) return;
-    const slide = Animated.timing(progress, {
-      ...(visible ? SLIDE_IN : SLIDE_OUT),
-      useNativeDriver: NATIVE_DRIVER,
-    });
-    const rest = Animated.delay(visible ? 0 : DOUBLE_PRESS - SLIDE_OUT.duration);
-    Animated.sequence([slide, rest]).start(({ finished }) => {
+    const slide = { ...(visible ? SLIDE_IN : SLIDE_OUT), useNativeDriver: NATIVE_DRIVER };
+    Animated.timing(progress, slide).start(({ finished }) => {
       if (finished && !visible) setMounted(false);
     });
   }, [mounted, progress, visible]);
@@ -82,8 +78,8 @@ export function BottomSheet({ visible, onClose, label, children }: BottomSheetPr
       aria-label={label}
       onRequestClose={onClose}
     >
-      {visible && <BrowserBack onBack={onClose} />}
-      {/* What slides out takes no more presses, and lets none through: nothing is chosen twice, or beneath it. */}
+      {visible ? <BrowserBack onBack={onClose} /> : <PressesThrough />}
+      {/* What slides out takes no more presses: nothing is chosen twice. */}
       <View style={[styles.fill, !visible && styles.untouchable]}>
         <Animated.View
           style={[StyleSheet.absoluteFill, { backgroundColor: colors.overlay, opacity: progress }]}

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 
+import { answerOnce } from '@/platform/screen/double-press';
 import { Pressable } from '@/platform/screen/pressable';
 
 import { AppText } from '../kit/app-text';
 import type { IconName } from '../kit/icons';
 import { LineIcon } from '../kit/line-icon';
-import { useSinglePress } from '../kit/use-single-press';
 import type { ActivityPalette } from '../theme/theme';
 import { useTheme } from '../theme/theme-context';
 import { withOpacity } from '../theme/with-opacity';
@@ -29,7 +29,6 @@ export function Chip({ label, selected, onPress, swatch, icon, tone }: ChipProps
   const { borderWidth, colors, minTouch, motion, radius, space } = useTheme();
   const locked = useFieldLocked();
   const dim = useFieldDim();
-  const once = useSinglePress();
 
   const plain = selected
     ? { background: colors.surfaceMuted, border: colors.primary, on: colors.text }
@@ -55,7 +54,7 @@ export function Chip({ label, selected, onPress, swatch, icon, tone }: ChipProps
       aria-selected={selected}
       aria-label={label}
       disabled={locked}
-      onPress={() => once(onPress)}
+      onPress={() => answerOnce(onPress)}
       style={({ pressed }) => [
         styles.pill,
         pill,

@@ -1,11 +1,12 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
+import { answerOnce } from '@/platform/screen/double-press';
+
 import { AppText, lineHeightOf } from '../kit/app-text';
 import { ChunkyButton } from '../kit/chunky-button';
 import { Icon } from '../kit/icon';
 import type { IconName } from '../kit/icons';
-import { useSinglePress } from '../kit/use-single-press';
 import type { ActivityPalette } from '../theme/theme';
 import { useTheme } from '../theme/theme-context';
 import { useFieldDim, useFieldLocked } from './field-lock';
@@ -41,7 +42,6 @@ export function ToggleTile({
   const { fontScale } = useWindowDimensions();
   const locked = useFieldLocked();
   const dim = useFieldDim();
-  const once = useSinglePress();
 
   const color = selected || tinted ? palette.on : colors.textMuted;
   const face = selected ? palette.base : palette.soft;
@@ -66,7 +66,7 @@ export function ToggleTile({
       aria-selected={selected}
       height={height}
       locked={locked}
-      onPress={() => once(onPress)}
+      onPress={() => answerOnce(onPress)}
       style={[styles.tile, !selected && dim]}
     >
       <View style={[styles.content, content]}>

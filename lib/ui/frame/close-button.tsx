@@ -1,4 +1,5 @@
 import { useTranslation } from '@/i18n/i18n';
+import { answerOnce } from '@/platform/screen/double-press';
 
 import { ChunkyButton } from '../kit/chunky-button';
 import { Icon } from '../kit/icon';
@@ -17,7 +18,7 @@ export function CloseButton() {
       background={colors.surface}
       borderColor={colors.border}
       depthColor={colors.border}
-      onPress={closeSheet}
+      onPress={() => answerOnce(closeSheet)}
     >
       <Icon name="close" color={colors.text} />
     </ChunkyButton>

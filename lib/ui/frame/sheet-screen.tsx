@@ -6,6 +6,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useData } from '@/data/diary/data-context';
 import type { ActivityKind } from '@/data/entry/entry';
 import { useTranslation } from '@/i18n/i18n';
+import { answerOnce } from '@/platform/screen/double-press';
 import { enterModal } from '@/platform/screen/modal-focus';
 import { Pressable } from '@/platform/screen/pressable';
 
@@ -103,7 +104,7 @@ function SheetHeader({ kind, title }: { kind: ActivityKind; title: string }) {
           role="button"
           aria-label={t('common.close')}
           hitSlop={CLOSE_REACH}
-          onPress={closeSheet}
+          onPress={() => answerOnce(closeSheet)}
           style={[styles.close, { minWidth: minTouch, minHeight: minTouch }]}
         >
           <Icon name="close" size="lg" color={palette.on} />

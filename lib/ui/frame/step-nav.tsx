@@ -28,7 +28,12 @@ export function StepNav({ index, count, onIndex, backLabel, nextLabel, last }: S
         />
       )}
       <View style={styles.onward}>
-        {index < count - 1 ? <ChunkyButton label={nextLabel} onPress={() => onIndex(index + 1)} /> : last}
+        {index < count - 1 ? (
+          // Another button than the last one, which a double press on Next mustn't reach.
+          <ChunkyButton key="next" label={nextLabel} onPress={() => onIndex(index + 1)} />
+        ) : (
+          last
+        )}
       </View>
     </View>
   );

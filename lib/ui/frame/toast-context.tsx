@@ -2,7 +2,6 @@ import { createContext, type ReactNode, useContext, useEffect, useState } from '
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { PressShield } from '../kit/press-shield';
 import { useTheme } from '../theme/theme-context';
 import { KeyboardAvoid } from './keyboard-avoid';
 import { TOAST_TIME } from './toast-time';
@@ -26,7 +25,6 @@ const Context = createContext<ToastContext | null>(null);
 export function ToastProvider({ children }: { children: ReactNode }) {
   const [toast, setToast] = useState<UndoToastProps | null>(null);
   const [obstacle, setObstacle] = useState<Obstacle | null>(null);
-  const [answers, setAnswers] = useState(0);
 
   // The same for as long as the app runs: effects and screens that hold it don't run again when a toast comes or goes.
   const [context] = useState<ToastContext>(() => ({
@@ -48,14 +46,12 @@ export function ToastProvider({ children }: { children: ReactNode }) {
   /** Hidden first, so that a toast which `run` shows stays. */
   const hideAnd = (run: () => void) => () => {
     setToast(null);
-    setAnswers(answers + 1);
     run();
   };
 
   return (
     <Context value={context}>
       {children}
-      <PressShield change={answers} />
       <KeyboardAvoid style={styles.layer}>
         {/* There before the first toast: what only comes with its text may not be read out. */}
         <View aria-live="polite" style={styles.place}>

@@ -11,7 +11,7 @@ interface SaveAndClose extends Pick<Closing, 'close'> {
  * out. That stops a double press too, without a pause in which a press that was meant would be lost.
  *
  * Where the screen stays, only a pause can tell the two apart: a button that writes takes `useSavePress`, and a tap that
- * toggles, opens or removes something `useSinglePress`. What may be done twice, such as setting a switch, needs
+ * toggles, opens or removes something `answerOnce`. What may be done twice, such as setting a switch, needs
  * neither: `useOneAtATime`.
  */
 export function useSaveAndClose(): SaveAndClose {

@@ -1,7 +1,8 @@
 import { useState } from 'react';
 
+import { answerOnce } from '@/platform/screen/double-press';
+
 import { type ButtonVariant, ChunkyButton } from './chunky-button';
-import { useSinglePress } from './use-single-press';
 
 interface ConfirmButtonProps {
   label: string;
@@ -14,13 +15,12 @@ interface ConfirmButtonProps {
 
 /** Asks for a second press before something is deleted. A double press is only the first. */
 export function ConfirmButton({ label, confirmLabel, variant, onConfirm }: ConfirmButtonProps) {
-  const once = useSinglePress();
   const [armed, setArmed] = useState(false);
   return (
     <ChunkyButton
       variant={armed ? 'danger' : variant}
       label={armed ? confirmLabel : label}
-      onPress={() => once(() => (armed ? onConfirm() : setArmed(true)))}
+      onPress={() => answerOnce(() => (armed ? onConfirm() : setArmed(true)))}
     />
   );
 }

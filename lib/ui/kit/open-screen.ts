@@ -1,6 +1,6 @@
 import { type Href, router } from 'expo-router';
 
-import { DOUBLE_PRESS } from './double-press';
+import { DOUBLE_PRESS } from '@/platform/screen/double-press';
 
 let opened: string | undefined;
 let pause: ReturnType<typeof setTimeout> | undefined;

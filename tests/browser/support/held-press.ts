@@ -12,3 +12,21 @@ export function holdPresses() {
     { capture: true },
   );
 }
+
+/** In the page. A flow is quicker than any thumb: two clicks are two presses there, and only a `dblclick` is a double one. */
+export function partPresses(doublePress: number) {
+  const pauses: (() => void)[] = [];
+  window.setTimeout = new Proxy(setTimeout, {
+    apply(set, _, [run, wait, ...values]) {
+      if (wait === doublePress) pauses.push(run);
+      return set(run, wait, ...values);
+    },
+  });
+  addEventListener(
+    'mousedown',
+    ({ isTrusted, detail }) => {
+      if (isTrusted && detail === 1) pauses.splice(0).forEach((end) => end());
+    },
+    { capture: true },
+  );
+}

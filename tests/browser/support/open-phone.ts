@@ -5,11 +5,12 @@ import { join } from 'node:path';
 
 import { type BrowserContext, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
 
+import { DOUBLE_PRESS } from '../../../lib/platform/screen/double-press.ts';
 import { TOAST_TIME } from '../../../lib/ui/frame/toast-time.ts';
 import { calendarCelebrated } from './celebrated.ts';
 import { execInPage, keepDatabaseWorker, rowsInPage } from './database-worker.ts';
 import { findBrowser } from './find-browser.ts';
-import { holdPresses } from './held-press.ts';
+import { holdPresses, partPresses } from './held-press.ts';
 import { stopStepping, watchSteps } from './last-step.ts';
 import { ORDINARY_DAY, phoneClock, type Time, zoneAtNoon } from './phone-clock.ts';
 import { type BackendSettings, serveApp } from './serve-app.ts';
@@ -85,6 +86,7 @@ export async function openPhone({
     await context.addInitScript(keepDatabaseWorker);
     await context.addInitScript(watchSteps);
     await context.addInitScript(holdPresses);
+    await context.addInitScript(partPresses, DOUBLE_PRESS);
     if (celebrated) await context.addInitScript(calendarCelebrated, clock.now().getFullYear());
     if (slowToasts) await context.addInitScript(holdToasts, TOAST_TIME);
     await clock.install(context);

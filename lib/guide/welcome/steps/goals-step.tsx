@@ -2,13 +2,13 @@ import { StyleSheet } from 'react-native';
 
 import { withItem } from '@/data/values/with-item';
 import { useTranslation } from '@/i18n/i18n';
+import { answerOnce } from '@/platform/screen/double-press';
 import { Pressable } from '@/platform/screen/pressable';
 import { shownName } from '@/platform/screen/shown-name';
 import { CheckBadge } from '@/ui/frame/check-badge';
 import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
 import { IconBubble } from '@/ui/kit/icon-bubble';
-import { useSinglePress } from '@/ui/kit/use-single-press';
 import { WrapRow } from '@/ui/kit/wrap-row';
 import { useTheme } from '@/ui/theme/theme-context';
 
@@ -60,14 +60,13 @@ interface GoalTileProps extends Look {
 
 function GoalTile({ title, hint, icon, kind, selected, onPress }: GoalTileProps) {
   const { colors, space } = useTheme();
-  const once = useSinglePress();
   const borderColor = selected ? colors.meaning.chosen.depth : 'transparent';
   return (
     <Pressable
       role="checkbox"
       aria-checked={selected}
       {...shownName(title, hint)}
-      onPress={() => once(onPress)}
+      onPress={() => answerOnce(onPress)}
       style={({ pressed }) => [styles.tile, pressed && styles.pressed]}
     >
       <Card style={[styles.card, { gap: space.sm, padding: space.md, borderColor }]}>

@@ -1,0 +1,49 @@
+import type { GestureResponderEvent } from 'react-native';
+
+/** In milliseconds: who presses again within it has pressed once. */
+export const DOUBLE_PRESS = 400;
+/** In pixels: a thumb that stays hits this close, and the next button's middle lies further off. */
+const SAME_SPOT = 32;
+
+interface Press {
+  button: string;
+  x: number;
+  y: number;
+}
+
+let first: Press | undefined;
+let again = false;
+let pause: ReturnType<typeof setTimeout> | undefined;
+
+/**
+ * Answers a press. Only the second half of a double press that finds another button on its spot does nothing: it was
+ * meant for what stood there before. A press elsewhere always counts, however soon it comes.
+ */
+export function hearPress(
+  button: string,
+  event: GestureResponderEvent,
+  answer: (event: GestureResponderEvent) => void,
+): void {
+  const { pageX: x, pageY: y } = event.nativeEvent;
+  // Keys and screen readers press at no place.
+  const placed = Boolean(x || y);
+  const stayed = first !== undefined && placed && Math.hypot(x - first.x, y - first.y) < SAME_SPOT;
+  again = first?.button === button;
+  // Not by the clock: a second press that has to wait for a busy phone is late by it, but still ahead of the timer.
+  clearTimeout(pause);
+  pause = setTimeout(() => {
+    first = undefined;
+    again = false;
+  }, DOUBLE_PRESS);
+  if (stayed && !again) return;
+  first = { button, x, y };
+  answer(event);
+}
+
+/**
+ * Answers a double press on one button once: for those that then do the opposite, or lead on. It asks about the press
+ * that is being answered, so nothing may be awaited before.
+ */
+export function answerOnce<Result>(answer: () => Result): Result | undefined {
+  return again ? undefined : answer();
+}

@@ -1,2 +1,0 @@
-/** In milliseconds: who presses again within it has pressed once. */
-export const DOUBLE_PRESS = 400;
