@@ -27,7 +27,7 @@ const REMOVE_REACH = 10;
 export function PhotosField({ editor }: { editor: PhotoEditor }) {
   const { t } = useTranslation();
   const { space } = useTheme();
-  const { showToast } = useToast();
+  const { showToast, tryTo } = useToast();
   const { photos, add, remove } = editor;
 
   function addValid(images: readonly PickedImage[]) {
@@ -44,9 +44,9 @@ export function PhotosField({ editor }: { editor: PhotoEditor }) {
     else showToast(t('photos.cameraDenied'));
   }
 
-  function tellFailure(error: unknown) {
+  function failureText(error: unknown) {
     console.warn('[photos] nothing was picked', error);
-    showToast(t(isNotImageError(error) ? 'photos.notImage' : failureKey(error)));
+    return t(isNotImageError(error) ? 'photos.notImage' : failureKey(error));
   }
 
   return (
@@ -64,12 +64,14 @@ export function PhotosField({ editor }: { editor: PhotoEditor }) {
           <AddButton
             icon="camera"
             label={t('photos.camera')}
-            onPress={() => void photograph().catch(tellFailure)}
+            onPress={() => void tryTo(photograph, failureText)}
           />
           <AddButton
             icon="gallery"
             label={t('photos.library')}
-            onPress={() => void pickPhotos(MAX_PHOTOS - photos.length).then(addValid, tellFailure)}
+            onPress={() =>
+              void tryTo(async () => addValid(await pickPhotos(MAX_PHOTOS - photos.length)), failureText)
+            }
           />
         </WrapRow>
       )}

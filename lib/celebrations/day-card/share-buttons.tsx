@@ -24,10 +24,10 @@ interface ShareButtonsProps {
 export function ShareButtons({ day, card, text }: ShareButtonsProps) {
   const { t } = useTranslation();
   const { space } = useTheme();
-  const { showToast } = useToast();
+  const { showToast, tryTo } = useToast();
   const running = useRef(false);
   const [exporting, setExporting] = useState(false);
-  const tellFailure = () => showToast(t('photos.shareError'));
+  const failureText = () => t('photos.shareError');
 
   async function exportImage(view: HostInstance) {
     await shareFile({
@@ -40,22 +40,28 @@ export function ShareButtons({ day, card, text }: ShareButtonsProps) {
   }
 
   async function asImage() {
-    if (running.current || !card.current) return;
+    const view = card.current;
+    if (running.current || !view) return;
     running.current = true;
     setExporting(true);
-    await exportImage(card.current).catch(tellFailure);
+    await tryTo(() => exportImage(view), failureText);
     running.current = false;
     setExporting(false);
   }
 
-  async function asText() {
-    if ((await shareText(text).catch(tellFailure)) === 'copied') showToast(t('medical.copied'));
+  async function copyOrShare() {
+    if ((await shareText(text)) === 'copied') showToast(t('medical.copied'));
   }
 
   return (
     <View style={[styles.row, { gap: space.sm }]}>
       <IconLabelButton icon="photo" label={t('dayCard.image')} disabled={exporting} onPress={asImage} />
-      <IconLabelButton icon="phrase" label={t('dayCard.text')} variant="secondary" onPress={asText} />
+      <IconLabelButton
+        icon="phrase"
+        label={t('dayCard.text')}
+        variant="secondary"
+        onPress={() => tryTo(copyOrShare, failureText)}
+      />
     </View>
   );
 }

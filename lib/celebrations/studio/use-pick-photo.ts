@@ -9,7 +9,7 @@ import { keepPickedPhoto } from './picked-photos';
 /** Lets the user pick a photo for the card, and gives the address of the app's own copy, which a design may keep. */
 export function usePickPhoto(onPicked: (uri: string) => void): () => void {
   const { t } = useTranslation();
-  const { showToast } = useToast();
+  const { showToast, tryTo } = useToast();
 
   async function pickPhoto() {
     const { ok, rejected } = validatePhotos(await pickPhotos(1));
@@ -20,8 +20,8 @@ export function usePickPhoto(onPicked: (uri: string) => void): () => void {
   }
 
   return () =>
-    void pickPhoto().catch((error: unknown) => {
+    void tryTo(pickPhoto, (error) => {
       console.warn('[celebration] nothing was picked', error);
-      showToast(t(isNotImageError(error) ? 'photos.notImage' : failureKey(error)));
+      return t(isNotImageError(error) ? 'photos.notImage' : failureKey(error));
     });
 }

@@ -16,24 +16,20 @@ export interface Preparing {
 /** For what makes a file and hands it over. A failure is told in a toast, with its reason unless that is turned off. */
 export function usePreparing({ withReason = true } = {}): Preparing {
   const { t } = useTranslation();
-  const { showToast } = useToast();
+  const { tryTo } = useToast();
   const running = useRef(false);
   const [busy, setBusy] = useState(false);
 
-  function tell(failure: string, error: unknown) {
+  function failureText(failure: string, error: unknown) {
     const reason = error instanceof Error ? error.message : String(error);
-    showToast(withReason ? `${failure} (${reason})` : failure);
+    return withReason ? `${failure} (${reason})` : failure;
   }
 
   async function run(task: () => Promise<void>, format: FileFormat = 'pdf') {
     if (running.current) return;
     running.current = true;
     setBusy(true);
-    try {
-      await task();
-    } catch (error) {
-      tell(t(FAILURES[format]), error);
-    }
+    await tryTo(task, (error) => failureText(t(FAILURES[format]), error));
     running.current = false;
     setBusy(false);
   }

@@ -18,21 +18,22 @@ const FILE = { format: 'jpg', width: 4 * FRAMED_W, height: 4 * FRAMED_H } as con
 export function FramedShare({ photo, onDone }: { photo: FramedPhotoProps; onDone: () => void }) {
   const { t } = useTranslation();
   const { colors } = useTheme();
-  const { showToast } = useToast();
+  const { tryTo } = useToast();
   const { width } = useWindowDimensions();
   const [card, setCard] = useState<HostInstance | null>(null);
   const [laidOut, setLaidOut] = useState(false);
 
   const share = useEffectEvent(async (view: HostInstance, signal: AbortSignal) => {
     // The sky is drawn only when it knows its size.
-    await painted()
-      .then(() => captureView(view, FILE))
-      .then((uri) => signal.aborted || deliver(uri, 'image', 'share', t('photos.share')))
-      .catch((error: unknown) => {
-        if (signal.aborted) return;
-        console.warn('[photos] nothing was shared', error);
-        showToast(t('photos.shareError'));
-      });
+    const send = () =>
+      painted()
+        .then(() => captureView(view, FILE))
+        .then((uri) => signal.aborted || deliver(uri, 'image', 'share', t('photos.share')));
+    await tryTo(send, (error) => {
+      if (signal.aborted) return null;
+      console.warn('[photos] nothing was shared', error);
+      return t('photos.shareError');
+    });
     onDone();
   });
 

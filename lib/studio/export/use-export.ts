@@ -32,7 +32,7 @@ export interface ExportRun {
 /** Turns the card into a file, hands that over and tells how it went. */
 export function useExport(card: HostInstance | null, ratio: number, texts: ExportTexts): ExportRun {
   const { t } = useTranslation();
-  const { showToast } = useToast();
+  const { tryTo } = useToast();
   const handOver = useHandOver(texts.shareTitle);
   const { takeover, draw, release } = useTakeover();
   const [progress, setProgress] = useState<number | null>(null);
@@ -61,14 +61,15 @@ export function useExport(card: HostInstance | null, ratio: number, texts: Expor
     if (running.current) return;
     running.current = new AbortController();
     const { signal } = running.current;
-    await make(choice, delay, signal)
-      .finally(handBack)
-      .then((file) => (signal.aborted ? undefined : handOver(file, choice.kind, mode)))
-      .catch((error: unknown) => {
-        if (signal.aborted) return;
-        console.warn('[export]', error);
-        showToast(choice.kind === 'video' ? t('share.video.error') : texts.errorText);
-      });
+    const makeAndHandOver = async () => {
+      const file = await make(choice, delay, signal).finally(handBack);
+      if (!signal.aborted) await handOver(file, choice.kind, mode);
+    };
+    await tryTo(makeAndHandOver, (error) => {
+      if (signal.aborted) return null;
+      console.warn('[export]', error);
+      return choice.kind === 'video' ? t('share.video.error') : texts.errorText;
+    });
     running.current = null;
   }
 

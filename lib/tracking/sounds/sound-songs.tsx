@@ -18,19 +18,15 @@ import { playSound, stopSound, togglePause, useSound } from './sound-player';
 export function SoundSongs() {
   const { t } = useTranslation();
   const { space } = useTheme();
-  const { showToast } = useToast();
+  const { tryTo } = useToast();
   const { minutes } = useSound();
   const { songs, add, remove } = useMyMusic();
 
   const play = (song: MusicFile) => playSound(trackOf(song), song.name, minutes);
 
   async function addAndPlay() {
-    try {
-      const song = await add();
-      if (song) await play(song);
-    } catch {
-      showToast(t('sounds.addError'));
-    }
+    const song = await add();
+    if (song) await play(song);
   }
 
   return (
@@ -51,7 +47,7 @@ export function SoundSongs() {
           icon="plus"
           title={t('sounds.add')}
           hint={t('sounds.addHint')}
-          onPress={() => void addAndPlay()}
+          onPress={() => void tryTo(addAndPlay, () => t('sounds.addError'))}
         />
       </Card>
     </View>

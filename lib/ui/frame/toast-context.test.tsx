@@ -97,3 +97,24 @@ test('a toast stands above the bar of the screen that came last', async () => {
   await rerender(app([]));
   expect(bottom()).toBe(30);
 });
+
+test('a success takes away what told of a failure, and nothing that was shown since', async () => {
+  await render(app());
+  const attempt = (task: () => unknown) => act(() => toasts.tryTo(task, () => 'failed'));
+  const fail = () => {
+    throw new Error();
+  };
+  await attempt(fail);
+  expect(screen.getByText('failed')).toBeOnTheScreen();
+  await attempt(() => undefined);
+  expect(screen.queryByText('failed')).toBeNull();
+
+  await attempt(fail);
+  await attempt(() => toasts.showToast('saved'));
+  expect(screen.getByText('saved')).toBeOnTheScreen();
+  await attempt(() => undefined);
+  expect(screen.getByText('saved')).toBeOnTheScreen();
+  // What fails and tells of it inside of another task.
+  await attempt(() => toasts.tryTo(fail, () => 'failed within'));
+  expect(screen.getByText('failed within')).toBeOnTheScreen();
+});

@@ -11,6 +11,8 @@ import { useScreenFocused } from './use-screen-focused';
 export interface ToastContext {
   /** Shows a translated message for five seconds, in place of the one before. Either button also hides it. */
   showToast(message: string, onUndo?: () => void, action?: ToastAction): void;
+  /** Runs a task. One that fails is told of with this text, if there is any, until the next one succeeds. */
+  tryTo(task: () => unknown, failureText: (error: unknown) => string | null): Promise<void>;
   /** Lifts toasts above a bar at the bottom of the screen; gives the way to lower them again. */
   setBottomObstacle(height: number): () => void;
 }
@@ -27,15 +29,28 @@ export function ToastProvider({ children }: { children: ReactNode }) {
   const [obstacle, setObstacle] = useState<Obstacle | null>(null);
 
   // The same for as long as the app runs: effects and screens that hold it don't run again when a toast comes or goes.
-  const [context] = useState<ToastContext>(() => ({
-    showToast: (message, onUndo, action) => setToast({ message, onUndo, action }),
-    setBottomObstacle: (height) => {
-      const own = { height };
-      setObstacle(own);
-      // The next screen may have set its own already.
-      return () => setObstacle((current) => (current === own ? null : current));
-    },
-  }));
+  const [context] = useState<ToastContext>(() => {
+    let failure: UndoToastProps | null = null;
+    return {
+      showToast: (message, onUndo, action) => setToast({ message, onUndo, action }),
+      async tryTo(task, failureText) {
+        const before = failure;
+        try {
+          await task();
+          setToast((current) => (current === before ? null : current));
+        } catch (error) {
+          const message = failureText(error);
+          if (message) setToast((failure = { message }));
+        }
+      },
+      setBottomObstacle: (height) => {
+        const own = { height };
+        setObstacle(own);
+        // The next screen may have set its own already.
+        return () => setObstacle((current) => (current === own ? null : current));
+      },
+    };
+  });
 
   useEffect(() => {
     if (!toast) return;

@@ -11,17 +11,14 @@ export function failureKey(error: unknown) {
 
 /** Runs a task, however many are running already, and tells of one that fails. */
 export function useAttempt(): (task: () => unknown) => Promise<void> {
-  const { showToast } = useToast();
+  const { tryTo } = useToast();
   const { t } = useTranslation();
 
-  return async (task) => {
-    try {
-      await task();
-    } catch (error) {
+  return (task) =>
+    tryTo(task, (error) => {
       // The refusal has a notice of its own.
-      if (error instanceof ReadOnlyError) return;
+      if (error instanceof ReadOnlyError) return null;
       console.error('[save]', error);
-      showToast(t(failureKey(error)));
-    }
-  };
+      return t(failureKey(error));
+    });
 }
