@@ -22,7 +22,7 @@ export function ClassicLayout({ trends }: { trends: Trends }) {
       {SECTIONS.map((section) => (
         <TitledCard key={section} section={section} title={t(`trends.sections.${section}`)}>
           {SECTION_ROWS[section].map((metric) => (
-            <MetricRow key={metric} trends={trends} metric={metric} tight />
+            <MetricRow key={metric} trends={trends} metric={metric} />
           ))}
         </TitledCard>
       ))}

@@ -58,7 +58,6 @@ export function FoodRowsCard({ periods }: { periods: TrendPeriods }) {
       <FigureRow label={t('trends.metrics.newFoods')} figure={figureOf([...stats.values()])} />
       <FigureRow label={t('trends.metrics.newAllergens')} figure={figureOf(allergens)} />
       <FigureRow
-        tight
         label={t('trends.metrics.triedTotal')}
         figure={{ value: String(triedCount), change: null }}
       />

@@ -11,10 +11,15 @@ const NOTHING = '—';
 /** Values that are closer count as the same. */
 const THRESHOLDS: Record<MetricFormat, number> = { duration: 60, count: 0.1, volume: 5, clock: 10 };
 
+export interface Change {
+  text: string;
+  same: boolean;
+}
+
 /** A figure of the current period, and how it has changed: no change without a previous one to compare with. */
 export interface Figure {
   value: string;
-  change: { text: string; same: boolean } | null;
+  change: Change | null;
 }
 
 export interface Wording {
