@@ -15,6 +15,11 @@ export function balanceLines(text: string, chars: number): string[] {
   });
 }
 
+/** Stays on one line. */
+export function unbroken(text: string): string {
+  return text.replace(/\s/g, '\u00a0');
+}
+
 /** Ties the last word to the one before it, so that it never stands alone on a line. */
 export function noOrphan(text: string): string {
   return text.replace(/ +(\S+\s*)$/, '\u00a0$1');

@@ -161,7 +161,7 @@ test('a long day is shared whole as an image, and without its notes as a text', 
   };
   assert.match(
     await copied(),
-    /^Vera’s day · Tuesday, September 15\n\n6\sh 30\smin of sleep\n.*\(A little red\)$/s,
+    /^Vera’s day · Tuesday, September\s15\n\n6\sh\s30\smin of sleep\n.*\(A little red\)$/s,
   );
   await button(page, 'Notes').click();
   await page.getByText('A little red').first().waitFor({ state: 'detached' });

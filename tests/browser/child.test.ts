@@ -118,6 +118,6 @@ test('an overdue visit is ticked on the day it took place, and no other row with
   await press(page, 'Undo');
   await ticked.waitFor({ state: 'detached' });
   await page.getByRole('checkbox', { name: '3 years vaccines' }).click();
-  await sees(page, /^It’s too early for this one: you can save it from Sep 1, 2028/);
+  await sees(page, /^It’s too early for this one: you can save it from Sep\s1,\s2028/);
   await phone.close();
 });

@@ -272,7 +272,7 @@ async function anaPrintsTheReport() {
   await press(ana, 'Print');
   const paper = await (await printed('Vera’s summary')).locator('body').innerText();
   for (const line of [
-    /6 months and 4 days/,
+    /6\smonths and 4\sdays/,
     /7\.3\skg\s· P\d+/,
     /6 months check-up/,
     /Held the bottle herself/,

@@ -39,7 +39,7 @@ test('a time is picked by calendar and wheels, kept, and taken back', async () =
   await turn(page, 'Hours', 24, 7);
   await turn(page, 'Minutes', 60, 45);
   await press(page, 'Done');
-  await sees(page, / 12\s· 07:45$/);
+  await sees(page, /\s12\s· 07:45$/);
   await press(page, 'Save');
 
   const last = shown(page, /^Last one \d+ days ago$/);

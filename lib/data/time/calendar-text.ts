@@ -1,3 +1,5 @@
+import { unbroken } from '@/i18n/line-breaks';
+
 const FORMS = {
   clock: { hour: 'numeric', minute: '2-digit' },
   weekday: { weekday: 'narrow' },
@@ -16,6 +18,11 @@ const FORMS = {
   fullDate: { weekday: 'long', day: 'numeric', month: 'long', year: 'numeric' },
 } as const satisfies Record<string, Intl.DateTimeFormatOptions>;
 
+/** "Sep 16, 2026" or "9:20 AM", in letters. */
+const SHORT = 12;
+/** Between these a longer date may go on in the next line: after the weekday, and before the year. */
+const PARTS = /(?<=,) | (?=del? \d{4})/;
+
 /** Kept for the whole run: a formatter is slow to make and quick to use, and a calendar needs dozens of texts. */
 const formatters = new Map<string, Intl.DateTimeFormat>();
 
@@ -24,7 +31,8 @@ export function calendarText(date: Date, form: keyof typeof FORMS, language: str
   const formatter =
     formatters.get(key) ?? new Intl.DateTimeFormat(language, { ...FORMS[form], timeZone: 'UTC' });
   formatters.set(key, formatter);
-  return formatter.format(asUtc(date));
+  const text = formatter.format(asUtc(date));
+  return text.length > SHORT ? text.split(PARTS).map(unbroken).join(' ') : unbroken(text);
 }
 
 /**

@@ -1,4 +1,5 @@
 import { i18n, t } from '@/i18n/i18n';
+import { unbroken } from '@/i18n/line-breaks';
 
 import { calendarText } from './calendar-text';
 import { addDays, ageParts, DAY, HOUR, isSameDay, MINUTE, twoDigits } from './dates';
@@ -13,8 +14,8 @@ export function formatDuration(seconds: number): string {
   const whole = Math.max(0, Math.round(seconds));
   const h = Math.floor(whole / 3600);
   const m = Math.floor((whole % 3600) / 60);
-  if (h > 0) return t('time.hoursMinutes', { h, m });
-  return m > 0 ? t('time.minutes', { m }) : t('time.seconds', { s: whole });
+  if (h > 0) return unbroken(t('time.hoursMinutes', { h, m }));
+  return unbroken(m > 0 ? t('time.minutes', { m }) : t('time.seconds', { s: whole }));
 }
 
 export function formatAgo(date: Date, now: number = Date.now()): string {
@@ -43,7 +44,9 @@ export function formatAge(birth: Date, at: Date = new Date()): string {
     months >= 12 ? t('time.ageYears', { count: Math.floor(months / 12) }) : '',
     months % 12 > 0 ? t('time.ageMonths', { count: months % 12 }) : '',
     days > 0 ? t('time.ageDays', { count: days }) : '',
-  ].filter(Boolean);
+  ]
+    .filter(Boolean)
+    .map(unbroken);
   const last = parts.pop() ?? '';
   return parts.length > 0 ? t('time.ageJoin', { first: parts.join(', '), last }) : last;
 }

@@ -65,7 +65,7 @@ export function FoodTab({ baby }: { baby: Baby }) {
             {t('food.title')}
           </AppText>
           <AppText variant="caption" muted>
-            {about.join(' · ').replace(/(\d) /g, '$1\u00a0')}
+            {about.join(' · ')}
           </AppText>
         </View>
         {stage === 'milkOnly' && <StashCard />}

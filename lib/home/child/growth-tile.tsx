@@ -3,6 +3,7 @@ import { useWindowDimensions } from 'react-native';
 import type { Entry } from '@/data/entry/entry';
 import type { Baby } from '@/data/records/baby';
 import { useTranslation } from '@/i18n/i18n';
+import { unbroken } from '@/i18n/line-breaks';
 import { useSettings } from '@/settings/settings';
 import { Titled } from '@/ui/kit/titled';
 import { LARGE_TEXT } from '@/ui/theme/large-text';
@@ -16,7 +17,7 @@ export function GrowthTile({ baby, growth }: { baby: Baby; growth: readonly Entr
   // With large text a part fills its line, and leaves the dot no room.
   const { fontScale } = useWindowDimensions();
   // Where the line is too short for both, it breaks between them.
-  const parts = growthParts(baby, growth, settings).map((part) => part.replaceAll(' ', '\u00a0'));
+  const parts = growthParts(baby, growth, settings).map(unbroken);
   return (
     <Titled title={t('settingsGroups.growth')}>
       <Feature

@@ -107,6 +107,8 @@ function measuresOf(entry: Entry, sides: Record<'left' | 'right' | 'both', strin
 /** Notes and names come from imports and from other people too: a spreadsheet must not run one as a formula. */
 function field(text: string | null | undefined): string {
   if (!text) return '';
-  const safe = /^[=+\-@\t\r]/.test(text) ? `'${text}` : text;
+  // Whoever filters a column types ordinary ones.
+  const plain = text.replaceAll('\u00a0', ' ');
+  const safe = /^[=+\-@\t\r]/.test(plain) ? `'${plain}` : plain;
   return /[",;\n\r]/.test(safe) ? `"${safe.replaceAll('"', '""')}"` : safe;
 }

@@ -31,7 +31,7 @@ export function PredictionCards({ prediction }: { prediction: SleepPrediction })
             {t(texts.label)}
           </AppText>
           <AppText variant="display" color={palette.on}>
-            {t('nextSleep.range', { from: unbroken(formatClock(from)), to: unbroken(formatClock(to)) })}
+            {t('nextSleep.range', { from: formatClock(from), to: formatClock(to) })}
           </AppText>
         </View>
       </Card>
@@ -52,11 +52,6 @@ function TextCard({ title, text }: { title: string; text: string }) {
       <AppText muted>{text}</AppText>
     </Card>
   );
-}
-
-/** A line may end between the two times, but not before an "AM". */
-function unbroken(clock: string): string {
-  return clock.replaceAll(' ', '\u00a0');
 }
 
 const styles = StyleSheet.create({

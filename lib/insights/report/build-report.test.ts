@@ -75,7 +75,7 @@ test('averages are over the whole days since the diary began, with a sleep that 
     sleepOf('09-16 09:00', null),
   ];
   const doc = report(entries, ['09-02', '09-16'], '09-16 11:00');
-  expect(doc.subtitle).toBe('From Sep 2, 2026 to Sep 16, 2026 (last 15 days)');
+  expect(plain(doc.subtitle)).toBe('From Sep 2, 2026 to Sep 16, 2026 (last 15 days)');
   expect(section(doc, 'sleep')).toEqual([
     'Sleep (daily average, 2 days)',
     'Total sleep | 11 h 0 min',
@@ -103,7 +103,7 @@ test.each([
   );
   expect(section(doc, 'diapers').slice(0, 2)).toEqual(['Diapers (daily average, 10 days)', 'Diapers | 2']);
   expect(section(doc, 'notes')[1]).toMatch(new RegExp(`${to}$`));
-  expect(doc.footer).toContain('Dec 1, 2026');
+  expect(plain(doc.footer)).toContain('Dec 1, 2026');
 });
 
 test.each([

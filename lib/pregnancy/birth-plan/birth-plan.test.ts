@@ -36,7 +36,7 @@ test('the document has only what was answered, in the order of the table', () =>
     build({ methods: ['gas', 'unknown', 'shower'], mirror: ['unknown'] }, ' No students '),
   ).toMatchObject({
     title: 'Ona – birth plan',
-    subtitle: 'Due date: March 7, 2027',
+    subtitle: 'Due date: March\u00a07, 2027',
     sections: [
       { title: 'Pain relief', rows: [{ value: 'Shower or warm water, Gas and air' }] },
       { rows: [{ label: '', value: 'No students' }] },

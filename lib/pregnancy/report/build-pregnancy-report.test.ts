@@ -156,8 +156,8 @@ test('after the birth it tells how things stood then, under today’s footer', (
     weighing('12-01 08:00', 66, 'Lighter'),
   ];
   const doc = report({ bornAt: at('11-10 09:00').toISOString() }, entries, { now: at('12-24 12:00') });
-  expect(doc.subtitle).toBe('Week 40 · Nov 10, 2026');
-  expect(doc.footer).toContain('Dec 24, 2026');
+  expect(plain(doc.subtitle)).toBe('Week 40 · Nov 10, 2026');
+  expect(plain(doc.footer)).toContain('Dec 24, 2026');
   expect(lines(doc, 'contractions')).toContain('Timed: 1');
   expect(lines(doc, 'notes')).toEqual(['Nov 9, 2026: Heavy (38+6)']);
   expect(lines(doc, 'checkups').join()).not.toContain('End-of-pregnancy');

@@ -84,15 +84,15 @@ function PreviewRow({ label, value, detail }: ReportRow) {
     <View accessible>
       <View style={[styles.row, { gap: space.sm }]}>
         <AppText variant="caption" muted style={styles.label}>
-          {unbroken(label)}
+          {wellBroken(label)}
         </AppText>
         <AppText variant="caption" style={[styles.right, styles.value]}>
-          {unbroken(value)}
+          {wellBroken(value)}
         </AppText>
       </View>
       {detail && (
         <AppText variant="caption" muted style={styles.right}>
-          {unbroken(detail)}
+          {wellBroken(detail)}
         </AppText>
       )}
     </View>
@@ -100,7 +100,7 @@ function PreviewRow({ label, value, detail }: ReportRow) {
 }
 
 /** A number stays with its unit, and no word stands alone on the last line. */
-function unbroken(text: string): string {
+function wellBroken(text: string): string {
   return noOrphan(text).replace(/(\d) (?=[^\d ])/g, '$1\u00a0');
 }
 

@@ -20,7 +20,7 @@ export function StashRow({ item }: { item: StashItem }) {
 
   const { entry, ml, place, pumpedAt, expiresAt, status } = item;
   const statusColor = { ok: colors.textMuted, soon: colors.primary, expired: colors.danger }[status];
-  const day = (date: Date) => calendarText(date, 'dayAndMonth', language).replaceAll(' ', '\u00A0');
+  const day = (date: Date) => calendarText(date, 'dayAndMonth', language);
 
   return (
     <View style={{ gap: space.xs }}>
