@@ -18,6 +18,7 @@ export function ButtonsPage() {
   return (
     <Samples>
       <ChunkyButton label={t('common.save')} />
+      <ChunkyButton label={t('pregnancy.hello.start')} variant="onColor" />
       <ChunkyButton label={t('pregnancy.delete.title')} variant="secondary" />
       <ChunkyButton label={t('common.delete')} variant="destructive" />
       <ChunkyButton label={t('baby.deleteConfirm')} variant="danger" />
