@@ -3,14 +3,18 @@
  * rows, beside a diary of a week, and among a thousand other families.
  */
 import assert from 'node:assert/strict';
+import { setImmediate } from 'node:timers/promises';
 
 import { MINUTE } from '@/data/time/dates';
+import type { Connection, SqlValue } from '@/platform/database/database-types';
+import { queuedDatabase } from '@/platform/database/queued-database';
 import type { ServerRow } from '@/sync/client/server-schema';
 import { claimDiary } from '@/sync/engine/family-data';
 import { pushTable } from '@/sync/engine/push';
 import { startRun } from '@/sync/engine/run';
 import { BABIES, ENTRIES, type LocalRow, toServer } from '@/sync/engine/tables';
 import { dataOf } from '@/sync/sync-errors';
+import { nodeConnection } from '@tests/node-database';
 
 import { type Backend, startBackend } from '../../tests/browser/support/start-backend.ts';
 import { type Device, newDevice } from '../../tests/server/support/device';
@@ -58,8 +62,18 @@ async function barePull({ client }: Device): Promise<void> {
   } while (page.length === PAGE);
 }
 
+/** Answers in a later turn, as the phone's library does: else no request could leave while a page is stored. */
+function inLaterTurns({ exec, run, all }: Connection): Connection {
+  return {
+    exec: (sql) => setImmediate().then(() => exec(sql)),
+    run: (sql, params) => setImmediate().then(() => run(sql, params)),
+    all: <Row>(sql: string, params: SqlValue[]) => setImmediate().then(() => all<Row>(sql, params)),
+  };
+}
+
 async function timeFirstPull(backend: Backend, parent: User, entries: number): Promise<number> {
-  const device = await newDevice(backend, (await newDiary(`${++diaries}.db`)).db);
+  const { sqlite } = await newDiary(`${++diaries}.db`);
+  const device = await newDevice(backend, queuedDatabase(inLaterTurns(nodeConnection(sqlite))));
   await signIn(device, parent.email);
   await device.act(({ db }) => claimDiary(db, parent.id));
   const time = await timeOf(device.sync);
