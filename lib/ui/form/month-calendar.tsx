@@ -62,6 +62,11 @@ export function MonthCalendar({ selected, minimumDate, maximumDate, onPick, whee
     opened.current = true;
   }
 
+  function toggleChooser() {
+    setChoosing(!choosing);
+    scroller.current?.scrollTo({ y: 0, animated: false });
+  }
+
   const heading = { gap: space.xs, minHeight: minTouch, borderRadius: radius.pill };
   return (
     <>
@@ -75,7 +80,7 @@ export function MonthCalendar({ selected, minimumDate, maximumDate, onPick, whee
           role="button"
           aria-label={t('picker.chooseMonth')}
           aria-expanded={choosing}
-          onPress={() => setChoosing(!choosing)}
+          onPress={toggleChooser}
           style={({ pressed }) => [
             styles.heading,
             heading,
