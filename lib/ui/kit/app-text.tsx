@@ -1,5 +1,7 @@
 import type { TextProps } from 'react-native';
 
+import { FactText } from '@/platform/screen/fact-text';
+import { DOT } from '@/platform/screen/facts';
 import { Text } from '@/platform/screen/text';
 
 import type { Theme } from '../theme/theme';
@@ -57,22 +59,24 @@ export function AppText({
     lineHeight: lineHeightOf(theme, variant),
     color: color ?? (muted ? theme.colors.textMuted : theme.colors.text),
   };
-  return (
-    <Text
-      textBreakStrategy="balanced"
-      {...(oneLine && ONE_LINE)}
-      {...(rest.role === 'heading' && { 'aria-level': level })}
-      {...rest}
-      style={[look, style]}
-    >
-      {typeof children === 'string' ? keptTogether(children) : children}
-    </Text>
-  );
+  const props: TextProps = {
+    textBreakStrategy: 'balanced',
+    ...(oneLine && ONE_LINE),
+    ...(rest.role === 'heading' && { 'aria-level': level }),
+    ...rest,
+    style: [look, style],
+  };
+  if (typeof children !== 'string') return <Text {...props}>{children}</Text>;
+  const text = keptTogether(children);
+  return text.includes(DOT) ? <FactText {...props}>{text}</FactText> : <Text {...props}>{text}</Text>;
 }
 
-/** A line may end with the dot between two facts, but never begin with it; nor does it end inside "34–43 °C" or "anti-D". */
+/** No line ends inside "34–43 °C" or "anti-D". */
 function keptTogether(text: string): string {
-  return text.replace(/ (?=· |°)/g, '\u00a0').replace(/(\d–(?=\d)|[a-z]-(?=[A-Z\d]\b))/g, '$1\u2060');
+  return text
+    .replaceAll(' · ', DOT)
+    .replace(/ (?=°)/g, '\u00a0')
+    .replace(/(\d–(?=\d)|[a-z]-(?=[A-Z\d]\b))/g, '$1\u2060');
 }
 
 export function lineHeightOf(theme: Theme, variant: TextVariant = 'body'): number {
