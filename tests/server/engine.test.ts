@@ -6,7 +6,7 @@ import { readPreference, writePreference } from '@/data/diary/preferences';
 import { listBabies, updateBaby, updateBabyPregnancy } from '@/data/records/babies';
 import { saveDayNote } from '@/data/records/day-notes';
 import { deleteEntry, getEntry, importEntries, restoreEntry, updateEntry } from '@/data/records/entries';
-import { listFamilyFoods, setCatalogFoodHidden } from '@/data/records/family-foods';
+import { listFamilyFoods, saveCustomFood, setCatalogFoodHidden } from '@/data/records/family-foods';
 import { saveMealPlan } from '@/data/records/meal-plans';
 import { addPhoto, deletePhoto, restorePhoto } from '@/data/records/photos';
 import { rescueRows } from '@/data/records/rescue-rows';
@@ -131,6 +131,21 @@ test('an entry that comes damaged is stored whole, and stays as it is on the ser
   });
   const [onServer] = await sql`select data from entries where id = ${id}`;
   assert.deepEqual(onServer?.data, { method: 'solids', foods: 'pear' });
+});
+
+test('a value arrives as it was stored, whatever it looks like', async () => {
+  const { mom, dad, babyId, familyId } = await newFamily(backend);
+  for (const text of ['', 'null', '1.0', '007', '{"a": 1}', '["b"]', '"\\u0041"', '\u0001\u2028', '👩‍🍼']) {
+    await log(mom, babyId, text);
+    const food = { familyId, name: text, category: 'fruit', minMonths: text.length, choking: text === '' };
+    await mom.act(({ db }) => saveCustomFood(db, { ...food, allergen: text || null }));
+  }
+  await mom.sync();
+  await dad.sync();
+  for (const table of ['entries', 'foods']) {
+    const rowsOf = ({ db }: Device) => db.all(`SELECT * FROM ${table} ORDER BY id`);
+    assert.deepEqual(await rowsOf(dad), await rowsOf(mom));
+  }
 });
 
 test('what is unsent is counted for all families, or for one', async () => {
