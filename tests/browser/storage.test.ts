@@ -5,6 +5,7 @@ import { firstStart } from './support/first-start.ts';
 import { openPhone, type Phone } from './support/open-phone.ts';
 import { ago, HOUR } from './support/seed.ts';
 import { press, sees } from './support/thumb.ts';
+import { until } from './support/until.ts';
 
 type Files = Map<string, FileSystemFileHandle>;
 
@@ -39,7 +40,9 @@ test('a diary that is damaged in the middle says so, and goes on with what can b
       { kind: 'diaper', data: { wet: true, dirty: false }, startedAt: ago(phone, HOUR), note: 'Damaged' },
     ],
   });
-  await phone.exec('PRAGMA wal_checkpoint(TRUNCATE)');
+  // All of it into the one file, once the app reads nothing.
+  const intoFile = () => phone.rows<{ busy: number }>('PRAGMA wal_checkpoint(TRUNCATE)');
+  await until(() => intoFile().then(([log]) => log?.busy, String), 0);
   await withFiles(phone, async (files) => {
     const PAGE = 4096;
     for (const file of files.values()) {
