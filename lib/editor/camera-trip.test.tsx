@@ -95,7 +95,7 @@ async function leaveForCamera() {
   expect(mockPhone.note).not.toBeNull();
 }
 
-/** Ends the app and starts it again; gives the address of the screen that opens by itself. */
+/** Ends the app, so that the camera never answers, and starts it again. Gives the address of what opens by itself. */
 async function startAgain(): Promise<Record<string, string> | undefined> {
   await cleanup();
   await render(
@@ -105,7 +105,6 @@ async function startAgain(): Promise<Record<string, string> | undefined> {
   );
   await waitFor(() => expect(mockPhone.note).toBeNull());
   await act(() => jest.advanceTimersByTimeAsync(DOUBLE_PRESS));
-  await act(async () => closeCamera());
   return jest.mocked(fakeRouter.router.push).mock.calls.at(-1)?.[0].params;
 }
 

@@ -44,7 +44,8 @@ const PATIENCE = 30 * MINUTE;
 const fields = new Set<KeptField>();
 /** The open screen, for whoever leaves it. */
 let place: Place | null = null;
-let camerasOpen = 0;
+/** Those that will still answer. */
+const openCameras = new Set<symbol>();
 /** For the screen whose address has its key, until it has taken it. */
 let broughtBack: { key: string; photo: PickedImage | null; kept: Kept } | null = null;
 
@@ -77,13 +78,14 @@ export function useKeptState<Value>(name: string, open: () => Value) {
 /** `takePhoto` for a screen that has to stand again afterwards, with its kept states and what is given here. */
 export async function takePhotoHere(also: Kept = {}): Promise<PickedImage[] | null> {
   remember(also);
-  camerasOpen += 1;
+  const camera = Symbol('camera');
+  openCameras.add(camera);
   try {
     return await takePhoto();
   } finally {
-    camerasOpen -= 1;
+    openCameras.delete(camera);
     // The second half of a double press comes back at once.
-    if (camerasOpen === 0) takeNote();
+    if (openCameras.size === 0) takeNote();
   }
 }
 
@@ -123,6 +125,8 @@ export function CameraReturn() {
   });
 
   const comeBack = useEffectEvent(async () => {
+    // Where Android has ended only the screens, and not the program, the camera's answer never comes.
+    openCameras.clear();
     const note = takeNote();
     if (!note) return;
     const { from, at, program, kept } = fromKeptJson(note) as Trip;
