@@ -2,8 +2,8 @@ import type { GestureResponderEvent } from 'react-native';
 
 /** In milliseconds: who presses again within it has pressed once. */
 export const DOUBLE_PRESS = 400;
-/** In pixels: a thumb that stays hits this close, and the next button's middle lies further off. */
-const SAME_SPOT = 32;
+/** In pixels: a thumb that stays hits this close. One that moves on to the next row hardly does, even near their edge. */
+const SAME_SPOT = 16;
 
 interface Press {
   button: string;
@@ -29,13 +29,14 @@ export function hearPress(
   const placed = Boolean(x || y);
   const stayed = first !== undefined && placed && Math.hypot(x - first.x, y - first.y) < SAME_SPOT;
   again = first?.button === button;
+  // It doesn't begin the time anew: in a quick rhythm every press would be lost.
+  if (stayed && !again) return;
   // Not by the clock: a second press that has to wait for a busy phone is late by it, but still ahead of the timer.
   clearTimeout(pause);
   pause = setTimeout(() => {
     first = undefined;
     again = false;
   }, DOUBLE_PRESS);
-  if (stayed && !again) return;
   first = { button, x, y };
   answer(event);
 }
