@@ -12,9 +12,7 @@ interface FloatingBarProps {
 export function FloatingBar({ onHeight, children }: FloatingBarProps) {
   const { colors, borderWidth, radius, shadow, space } = useTheme();
   const look = {
-    left: space.md,
-    right: space.md,
-    bottom: space.md,
+    margin: space.md,
     padding: space.sm,
     borderRadius: radius.xl,
     backgroundColor: colors.surface,
@@ -24,12 +22,17 @@ export function FloatingBar({ onHeight, children }: FloatingBarProps) {
     borderColor: colors.border,
   };
   return (
-    <View onLayout={(event) => onHeight(event.nativeEvent.layout.height)} style={[styles.bar, look]}>
-      {children}
+    <View style={styles.place}>
+      {/* Between the bar and the tabs there is room for half a line, which nobody could read. */}
+      <View style={[styles.ground, { backgroundColor: colors.background }]} />
+      <View onLayout={(event) => onHeight(event.nativeEvent.layout.height)} style={look}>
+        {children}
+      </View>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  bar: { position: 'absolute' },
+  place: { position: 'absolute', bottom: 0, left: 0, right: 0, pointerEvents: 'box-none' },
+  ground: { ...StyleSheet.absoluteFill, top: '50%' },
 });
