@@ -40,7 +40,7 @@ const light: Theme = {
     surfaceMuted: '#FBF1E3',
     border: '#F1E6D6',
     text: '#3A2A1A',
-    textMuted: '#9C8A73',
+    textMuted: '#7C6C57',
     primary: '#FF7A59',
     onPrimary: '#FFFFFF',
     primaryDepth: '#D3532F',
