@@ -42,5 +42,5 @@ export function MeasurementList({
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
   date: { flex: 1 },
-  percentile: { minWidth: 52, textAlign: 'right' },
+  percentile: { minWidth: 44, textAlign: 'right' },
 });
