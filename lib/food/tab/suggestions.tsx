@@ -31,8 +31,9 @@ export function Suggestions({ food, onTried }: { food: FoodData; onTried: QuickT
         <ScrollView
           horizontal
           showsHorizontalScrollIndicator={false}
-          style={{ marginHorizontal: -space.md }}
-          contentContainerStyle={{ gap: space.sm, paddingHorizontal: space.md }}
+          // The cards cast a shadow on what is below.
+          style={{ marginHorizontal: -space.md, marginBottom: -space.xl }}
+          contentContainerStyle={{ gap: space.sm, paddingHorizontal: space.md, paddingBottom: space.xl }}
         >
           {items.map((item) => (
             <SuggestionTile

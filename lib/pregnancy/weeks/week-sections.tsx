@@ -47,8 +47,9 @@ export function WeekSections(props: WeekSectionsProps) {
       showsHorizontalScrollIndicator={false}
       snapToInterval={CARD_WIDTH + space.sm}
       decelerationRate="fast"
-      style={{ marginHorizontal: -space.md }}
-      contentContainerStyle={{ gap: space.sm, paddingHorizontal: space.md }}
+      // The cards cast a shadow on what is below.
+      style={{ marginHorizontal: -space.md, marginBottom: -space.xl }}
+      contentContainerStyle={{ gap: space.sm, paddingHorizontal: space.md, paddingBottom: space.xl }}
     >
       {cards}
       <AllWeeksCard week={props.week} />
