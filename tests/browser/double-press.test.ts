@@ -78,6 +78,18 @@ test('a double press on an entry opens its editor once, on a busy phone too', as
   await phone.close();
 });
 
+test('a double press removes one waking, though the next one moves up', async () => {
+  const phone = await openPhone();
+  const { page } = phone;
+  await firstStart(phone);
+  await phone.visit('/entry/sleep');
+  for (const _ of PACES) await button(page, 'Add a waking').click();
+  await tapTwice(page, 'Remove waking 1', PACES[0]!);
+  await button(page, 'Remove waking 3').waitFor({ state: 'detached' });
+  await button(page, 'Remove waking 2').waitFor();
+  await phone.close();
+});
+
 test('a press behind a sheet that closes counts at once, on a slow phone too', async () => {
   const phone = await openPhone();
   const { page } = phone;
@@ -91,7 +103,7 @@ test('a press behind a sheet that closes counts at once, on a slow phone too', a
       await tap(button(page, 'Cancel'), diapers, pace);
       await button(page, 'Dirty').waitFor();
       await button(page, 'Close').click();
-      await page.waitForURL(`${phone.address}/`);
+      await button(page, 'Close').waitFor({ state: 'detached' });
     }
   }
   await phone.close();

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { formatClock } from '@/data/time/format-time';
 import { useTranslation } from '@/i18n/i18n';
+import { answerOnce } from '@/platform/screen/double-press';
 import { Pressable } from '@/platform/screen/pressable';
 import { FieldError } from '@/ui/form/field-error';
 import { useFieldDim, useFieldLocked } from '@/ui/form/field-lock';
@@ -67,7 +68,8 @@ export function WakingRow({ number, time, error, onPress, onRemove }: WakingRowP
             size={PILL_HEIGHT}
             background={colors.surfaceMuted}
             hitSlop={{ top: reach, bottom: reach, left: space.xs, right: reach }}
-            onPress={onRemove}
+            // The next waking moves up under the thumb.
+            onPress={() => answerOnce(onRemove)}
           />
         )}
       </View>
