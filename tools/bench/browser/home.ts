@@ -12,7 +12,7 @@ import { printHeads } from '../support/measure';
 import { printPresses, timePress } from '../support/quick-log';
 
 const STARTS = 3;
-/** The pauses before the presses, in milliseconds. In these four seconds the other tabs are drawn ahead. */
+/** The pauses before the presses, in milliseconds. The other tabs are drawn ahead only after them. */
 const AFTER_A_START = [500, 500, 500, 500, 500, 500, 500];
 /** A pass begins two seconds after a change: the longer pauses end in its different steps. */
 const LATER = [500, 1950, 500, 2000, 500, 2050, 500, 2100, 500, 2200, 500];
