@@ -35,7 +35,14 @@ i18n.on('languageChanged', (language) => {
 });
 void i18n.init({
   resources: Object.fromEntries(
-    Object.entries(TABLES_AT_HAND).map(([language, table]) => [language, { [TABLE]: table }]),
+    LANGUAGES.filter((language) => language in TABLES_AT_HAND).map((language) => [
+      language,
+      {
+        get [TABLE]() {
+          return TABLES_AT_HAND[language];
+        },
+      },
+    ]),
   ),
   lng: systemLanguage(),
   fallbackLng: DEFAULT_LANGUAGE,

@@ -5,6 +5,7 @@ import { takeTurns } from '@/platform/runtime/take-turns';
 import { ensurePermission } from '@/reminders/notification-permission';
 
 import type { LiveTimerContent } from './live-notification';
+import type { SleepTemplate } from './live-notification-template';
 import type { PendingAction } from './pending-actions-applier';
 
 export type LiveTimerKind = 'sleep' | 'feed' | 'contraction';
@@ -60,7 +61,7 @@ export async function setBackupSync(wanted: boolean): Promise<void> {
   await timerNotification?.setBackupSync?.(wanted);
 }
 
-/** Takes a `SleepTemplate` as JSON. */
-export async function setSleepTemplate(json: string): Promise<void> {
-  await timerNotification?.setSleepTemplate?.(json);
+/** Many texts, which are only made where somebody needs them. */
+export async function setSleepTemplate(make: () => SleepTemplate): Promise<void> {
+  await timerNotification?.setSleepTemplate?.(JSON.stringify(make()));
 }

@@ -104,7 +104,7 @@ async function optionsFor(baby: Baby): Promise<LiveTimerOptions> {
 
 async function showTimers(db: Database, baby: Baby, { readOnly }: DataScope): Promise<void> {
   const options = await optionsFor(baby);
-  await setSleepTemplate(JSON.stringify(buildSleepTemplate(baby.id, options, i18n.language)));
+  await setSleepTemplate(() => buildSleepTemplate(baby.id, options, i18n.language));
   const sleep = await lastEntryOfKind(db, baby.id, 'sleep');
   const feed = await findRunningBreastFeed(db, baby.id);
   const sleepTimer = buildLiveTimer(sleep, options);

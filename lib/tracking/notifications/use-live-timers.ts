@@ -25,6 +25,8 @@ import { buildSleepTemplate } from './live-notification-template';
 
 /** How often it is looked whether something has been shown for long enough. */
 const CLOCK = 10 * MINUTE;
+/** By then the first screen takes touches. */
+const AFTER_THE_START = 1000;
 
 /** Keeps the notifications in step with the active baby's diary, and shows them again whenever `round` changes. */
 export function useLiveTimers(round: number): void {
@@ -74,13 +76,16 @@ export function useLiveTimers(round: number): void {
 /** For whoever draws the notifications of a sleep without the diary. Apart, so that the ticking clock doesn't matter. */
 function useSleepTemplate(baby: Baby | null): void {
   const { t, language } = useTranslation();
-  const { colors } = useTheme();
+  const palette = useTheme().colors.activity;
   const { awakeTimer } = useSettings();
-  const options = { t, babyName: baby?.name ?? '', palette: colors.activity, awakeTimer };
-  const template = baby && JSON.stringify(buildSleepTemplate(baby.id, options, language));
+  const babyId = baby?.id;
+  const babyName = baby?.name ?? '';
   useEffect(() => {
-    if (template) setSleepTemplate(template).catch(report);
-  }, [template]);
+    if (!babyId) return;
+    const make = () => buildSleepTemplate(babyId, { t, babyName, palette, awakeTimer }, language);
+    const timer = setTimeout(() => void setSleepTemplate(make).catch(report), AFTER_THE_START);
+    return () => clearTimeout(timer);
+  }, [awakeTimer, babyId, babyName, language, palette, t]);
 }
 
 /** Nothing is touched while the content is undefined. */
