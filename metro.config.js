@@ -19,4 +19,10 @@ config.resolver.resolveRequest = (context, name, platform) =>
     ? { type: 'sourceFile', filePath: join(__dirname, 'tools/absent-module.js') }
     : context.resolveRequest(context, name, platform);
 
+// A phone reads a module when something of it is first used. In a browser that gains nothing, as its screens are fetched
+// one by one.
+config.transformer.getTransformOptions = async (_, { platform }) => ({
+  transform: { experimentalImportSupport: true, inlineRequires: platform === 'android' },
+});
+
 module.exports = config;

@@ -9,7 +9,6 @@ import { useSettings } from '@/settings/settings';
 import { useNow } from '@/ui/kit/use-now';
 import { useTheme, useThemeContext } from '@/ui/theme/theme-context';
 
-import { gatherReminders } from './gather-reminders';
 import { onPermissionGranted } from './notification-permission';
 import { silenceEndedPregnancies } from './silence-ended-pregnancies';
 import { scheduleWaitingReminders, syncSystemReminders } from './system-reminders';
@@ -26,10 +25,12 @@ export function ReminderScheduler() {
   const tick = useNow(LOOK_AGAIN);
   // The same list for as long as it says the same, so that most of what is logged schedules nothing.
   const reminders = useLaterQuery(
-    async (db) =>
-      loading
-        ? null
-        : gatherReminders(db, activeBaby, { now: Date.now(), settings, nightHours, t, language }),
+    async (db) => {
+      if (loading) return null;
+      // With the rules of all features: more than a start should wait for.
+      const { gatherReminders } = await import('./gather-reminders');
+      return gatherReminders(db, activeBaby, { now: Date.now(), settings, nightHours, t, language });
+    },
     [activeBaby?.id, activeBaby, loading, tick, settings, nightHours, language],
   );
   const [withdrawals, setWithdrawals] = useState(0);

@@ -10,7 +10,6 @@ import { openScreen } from '@/ui/kit/open-screen';
 import { isNight } from '@/ui/theme/night';
 import { useThemeContext } from '@/ui/theme/theme-context';
 
-import { checkToday } from './check-today';
 import { setIconOfTheDay } from './icon-of-the-day';
 import { lookAtSeen } from './seen';
 
@@ -35,6 +34,8 @@ export function useCelebrations(): void {
 
   const check = useEffectEvent(async (isWanted: () => boolean) => {
     if (!baby || !isWanted()) return;
+    // With all that it counts: more than a start should wait for.
+    const { checkToday } = await import('./check-today');
     const now = new Date();
     const look = { now, lang: language, night: isNight(now, nightHours), seen: lookAtSeen };
     const { celebration, icon } = await checkToday(db.background, baby, look);

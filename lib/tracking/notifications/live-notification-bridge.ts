@@ -61,7 +61,7 @@ export async function setBackupSync(wanted: boolean): Promise<void> {
   await timerNotification?.setBackupSync?.(wanted);
 }
 
-/** Many texts, which are only made where somebody needs them. */
-export async function setSleepTemplate(make: () => SleepTemplate): Promise<void> {
-  await timerNotification?.setSleepTemplate?.(JSON.stringify(make()));
+/** Many texts, which are only made where somebody needs them. A notification that is shown next waits for them. */
+export function setSleepTemplate(make: () => SleepTemplate): Promise<void> {
+  return inTurn(async () => timerNotification?.setSleepTemplate?.(JSON.stringify(make())));
 }

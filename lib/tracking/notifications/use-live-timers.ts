@@ -25,8 +25,6 @@ import { buildSleepTemplate } from './live-notification-template';
 
 /** How often it is looked whether something has been shown for long enough. */
 const CLOCK = 10 * MINUTE;
-/** By then the first screen takes touches. */
-const AFTER_THE_START = 1000;
 
 /** Keeps the notifications in step with the active baby's diary, and shows them again whenever `round` changes. */
 export function useLiveTimers(round: number): void {
@@ -60,11 +58,11 @@ export function useLiveTimers(round: number): void {
     return readOnly ? withoutActions(content) : content;
   }
 
-  useLiveNotification('sleep', shown(sleep && buildLiveTimer(sleep, options)), round);
+  const sleepTimer = shown(sleep && buildLiveTimer(sleep, options));
+  useSleepTemplate(sleepTimer ? baby : null);
+  useLiveNotification('sleep', sleepTimer, round);
   useLiveNotification('feed', shown(feedTimer()), round);
   useLiveNotification('contraction', shown(pregnancy && buildContractionTimer(pregnancy, options)), round);
-
-  useSleepTemplate(baby);
 
   const known = !loading && sleep !== undefined && feed !== undefined;
   const running = Boolean((sleep && !sleep.endedAt) || feed);
@@ -73,7 +71,7 @@ export function useLiveTimers(round: number): void {
   }, [known, running]);
 }
 
-/** For whoever draws the notifications of a sleep without the diary. Apart, so that the ticking clock doesn't matter. */
+/** For whoever draws the notifications of a sleep without the diary. Before the first is shown: it may be pressed at once. */
 function useSleepTemplate(baby: Baby | null): void {
   const { t, language } = useTranslation();
   const palette = useTheme().colors.activity;
@@ -82,9 +80,8 @@ function useSleepTemplate(baby: Baby | null): void {
   const babyName = baby?.name ?? '';
   useEffect(() => {
     if (!babyId) return;
-    const make = () => buildSleepTemplate(babyId, { t, babyName, palette, awakeTimer }, language);
-    const timer = setTimeout(() => void setSleepTemplate(make).catch(report), AFTER_THE_START);
-    return () => clearTimeout(timer);
+    const options = { t, babyName, palette, awakeTimer };
+    setSleepTemplate(() => buildSleepTemplate(babyId, options, language)).catch(report);
   }, [awakeTimer, babyId, babyName, language, palette, t]);
 }
 
