@@ -7,14 +7,14 @@ import { DAY, MINUTE } from '@/data/time/dates';
 import { BUILD } from '@/platform/app/build-settings';
 import { updateClient } from '@/platform/app/update-client';
 import { leaveNote, photoTakenSince, takeNote } from '@/platform/files/camera-files';
-import { type PickedImage, takePhoto } from '@/platform/files/photo-picker';
+import type { PickedImage } from '@/platform/files/photo-picker';
 import { useScreenFocus } from '@/platform/screen/screen-focus';
 import { openScreen } from '@/ui/kit/open-screen';
 
 import { fromKeptJson, toKeptJson } from './kept-json';
 
 /** By name. */
-type Kept = Record<string, unknown>;
+export type Kept = Record<string, unknown>;
 
 interface Place {
   pathname: string;
@@ -75,8 +75,8 @@ export function useKeptState<Value>(name: string, open: () => Value) {
   return state;
 }
 
-/** `takePhoto` for a screen that has to stand again afterwards, with its kept states and what is given here. */
-export async function takePhotoHere(also: Kept = {}): Promise<PickedImage[] | null> {
+/** For `takePhotoHere`, which brings the camera: every start reads this file, and none needs that. */
+export async function onCameraTrip<Photos>(takePhoto: () => Promise<Photos>, also: Kept): Promise<Photos> {
   remember(also);
   const camera = Symbol('camera');
   openCameras.add(camera);

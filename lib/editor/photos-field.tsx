@@ -15,7 +15,8 @@ import { useHalf } from '@/ui/kit/use-half';
 import { WrapRow } from '@/ui/kit/wrap-row';
 import { useTheme } from '@/ui/theme/theme-context';
 
-import { takePhotoHere, usePhotoReturn } from './camera-trip';
+import { usePhotoReturn } from './camera-trip';
+import { takePhotoHere } from './take-photo-here';
 import type { PhotoEditor } from './use-photo-editor';
 
 const MAX_PHOTOS = 6;

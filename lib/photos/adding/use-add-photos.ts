@@ -1,6 +1,7 @@
 import { useData } from '@/data/diary/data-context';
 import { validatePhotos } from '@/data/entry/validate-entry';
-import { takePhotoHere, usePhotoReturn } from '@/editor/camera-trip';
+import { usePhotoReturn } from '@/editor/camera-trip';
+import { takePhotoHere } from '@/editor/take-photo-here';
 import { useTranslation } from '@/i18n/i18n';
 import { isNotImageError, type PickedImage, pickPhotos } from '@/platform/files/photo-picker';
 import { useUndoToast } from '@/pregnancy/record/use-undo-toast';
