@@ -1,4 +1,4 @@
 /** A browser always has the newest version. */
-export function installedRuntime(): string | null {
+export function UpdateBanner() {
   return null;
 }

@@ -1,0 +1,4 @@
+/** A browser saves no battery at the app's expense. */
+export function BatteryBanner() {
+  return null;
+}

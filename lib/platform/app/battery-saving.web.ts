@@ -1,5 +1,0 @@
-export async function isBatteryOptimized(): Promise<boolean> {
-  return false;
-}
-
-export function openPhoneSettings(): void {}
