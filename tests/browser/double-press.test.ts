@@ -102,6 +102,8 @@ test('a press behind a sheet that closes counts at once, on a slow phone too', a
       await button(page, 'Start sleep').click();
       await tap(button(page, 'Cancel'), diapers, pace);
       await button(page, 'Dirty').waitFor();
+      // The sheet has a button of that name too, until it is gone.
+      await page.getByRole('dialog').waitFor({ state: 'detached' });
       await button(page, 'Close').click();
       await button(page, 'Close').waitFor({ state: 'detached' });
     }

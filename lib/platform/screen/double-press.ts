@@ -24,8 +24,8 @@ export function hearPress(
   event: GestureResponderEvent,
   answer: (event: GestureResponderEvent) => void,
 ): void {
-  const { pageX: x, pageY: y } = event.nativeEvent;
-  // Keys and screen readers press at no place.
+  // Keys and screen readers press at no place. With the Enter key a browser's `Pressable` hands over the bare event.
+  const { pageX: x = 0, pageY: y = 0 } = event.nativeEvent ?? {};
   const placed = Boolean(x || y);
   const stayed = first !== undefined && placed && Math.hypot(x - first.x, y - first.y) < SAME_SPOT;
   again = first?.button === button;
