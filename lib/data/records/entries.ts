@@ -5,7 +5,7 @@ import { type ActivityKind, type AnyKind, type Entry, type EntryContent, kindOf 
 import { parsePregnancyLog } from '../entry/parse-pregnancy-log';
 import { sharedWithTwin } from '../entry/shared-entry';
 import { addDays, DAY, latestNow, startOfDay } from '../time/dates';
-import { FAR_REACHING, SOLIDS } from './schema';
+import { FAR_REACHING, SOLIDS, TEETH } from './schema';
 import { isRecord, parseJson, placeholders, timestamp } from './stored-values';
 import type { SyncedRows } from './synced-rows';
 import { changeRow, deleteRow, insertNewRows, insertRow, type NewRow, restoreRow } from './write-row';
@@ -264,8 +264,7 @@ export async function listSolidsEntries(db: Database, babyId: string): Promise<E
 export async function listToothEntries(db: Database, babyId: string): Promise<Entry<'firsts'>[]> {
   const rows = await db.all<EntryRow>(
     `SELECT ${COLUMNS} FROM entries
-     WHERE baby_id = ? AND kind = 'firsts' AND deleted_at IS NULL
-       AND CASE WHEN json_valid(data) THEN json_extract(data, '$.tooth') END IS NOT NULL
+     WHERE baby_id = ? AND ${TEETH} AND deleted_at IS NULL
      ORDER BY started_at DESC`,
     babyId,
   );

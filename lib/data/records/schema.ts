@@ -193,6 +193,11 @@ export const SOLIDS = `kind = 'feed' AND CASE WHEN json_valid(data) THEN json_ex
 
 const SOLIDS_INDEX = `CREATE INDEX IF NOT EXISTS entries_solids ON entries (baby_id, kind, started_at) WHERE ${SOLIDS}`;
 
+/** The teeth among the firsts, of which a diary may have one a day. The home asks for them at each start. */
+export const TEETH = `kind = 'firsts' AND CASE WHEN json_valid(data) THEN json_extract(data, '$.tooth') END IS NOT NULL`;
+
+const TEETH_INDEX = `CREATE INDEX IF NOT EXISTS entries_teeth ON entries (baby_id, kind, started_at) WHERE ${TEETH}`;
+
 const CONNECTION_SETTINGS = [
   // The background task may have a connection of its own: each waits for the other instead of failing.
   'PRAGMA busy_timeout = 5000',
@@ -213,7 +218,7 @@ export async function checkpoint(db: Database): Promise<void> {
 export async function migrate(db: Database): Promise<void> {
   await db.exec(CONNECTION_SETTINGS.join('; '));
   while ((await schemaVersion(db)) < STEPS.length) await db.transaction(runNextStep);
-  await db.exec(`${FAR_REACHING_INDEX}; ${NOT_DOWNLOADED_INDEX}; ${SOLIDS_INDEX}`);
+  await db.exec(`${FAR_REACHING_INDEX}; ${NOT_DOWNLOADED_INDEX}; ${SOLIDS_INDEX}; ${TEETH_INDEX}`);
 }
 
 /** Reads the version again, since the background task's connection may have taken the same step meanwhile. */
