@@ -83,7 +83,10 @@ test('a double press removes one waking, though the next one moves up', async ()
   const { page } = phone;
   await firstStart(phone);
   await phone.visit('/entry/sleep');
-  for (const _ of PACES) await button(page, 'Add a waking').click();
+  for (const waking of [1, 2, 3]) {
+    await button(page, 'Add a waking').click();
+    await button(page, `Remove waking ${waking}`).waitFor();
+  }
   await tapTwice(page, 'Remove waking 1', PACES[0]!);
   await button(page, 'Remove waking 3').waitFor({ state: 'detached' });
   await button(page, 'Remove waking 2').waitFor();
