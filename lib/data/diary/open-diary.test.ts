@@ -79,8 +79,9 @@ test('a diary damaged at any place opens or says so, and what can still be read 
     expect(await db.all('PRAGMA integrity_check')).toEqual([{ integrity_check: 'ok' }]);
     lost.push(entries.length - (await readAll(db)).entries.length);
   }
-  // Without the page that tells where the tables are, nothing is found. A small diary has several of those in a hundred.
-  const withTables = lost.filter((count) => count < entries.length);
+  // Without a page that tells where the tables or the entries are, hardly anything is found. A small diary has several of
+  // those in a hundred.
+  const withTables = lost.filter((count) => count < entries.length / 2);
   expect(withTables.length).toBeGreaterThan(PLACES - 8);
   expect(Math.max(...withTables)).toBeLessThan(30);
 }, 120_000);
