@@ -16,7 +16,7 @@ export interface IconProps {
 
 export function Icon({ name, size = 'md', color, filled = false, thin = 1 }: IconProps) {
   const { iconSize, iconStroke } = useTheme();
-  const Drawing = ICONS[name];
+  const Drawing = ICONS[name]();
   const side = typeof size === 'number' ? size : iconSize[size];
   return (
     <Sharp width={side} height={side}>
