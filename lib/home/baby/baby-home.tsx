@@ -99,6 +99,7 @@ export function BabyHome({ baby }: { baby: Baby }) {
                 <HomeSleepTile
                   babyName={baby.name}
                   lastSleep={diary.lastSleep}
+                  recentSleeps={diary.recentSleeps}
                   now={now}
                   readOnly={readOnly}
                   onToggle={() => quickLog('sleep')}

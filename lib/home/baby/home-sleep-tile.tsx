@@ -14,6 +14,7 @@ import { HomeTile } from './home-tile';
 interface HomeSleepTileProps {
   babyName: string;
   lastSleep: Entry<'sleep'> | null;
+  recentSleeps: readonly Entry<'sleep'>[];
   now: number;
   readOnly: boolean;
   /** Starts a sleep, or ends the running one. */
@@ -26,6 +27,7 @@ interface HomeSleepTileProps {
 export function HomeSleepTile({
   babyName,
   lastSleep,
+  recentSleeps,
   now,
   readOnly,
   onToggle,
@@ -47,7 +49,7 @@ export function HomeSleepTile({
         running ? () => openScreen({ pathname: '/entry/sleep', params: { id: running.id } }) : undefined
       }
     >
-      {lastSleep?.endedAt && <NextSleepLine now={now} color={palette.on} />}
+      {lastSleep?.endedAt && <NextSleepLine recentSleeps={recentSleeps} now={now} color={palette.on} />}
       {!readOnly && (
         <View>
           <View style={[styles.buttons, fontScale > 1 && styles.wrapping, { gap: space.sm }]}>

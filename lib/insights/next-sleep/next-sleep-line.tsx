@@ -1,23 +1,31 @@
 import { StyleSheet, useWindowDimensions } from 'react-native';
 
+import type { Entry } from '@/data/entry/entry';
 import { formatClock } from '@/data/time/format-time';
 import { useTranslation } from '@/i18n/i18n';
 import { Pressable } from '@/platform/screen/pressable';
 import { AppText } from '@/ui/kit/app-text';
 import { Icon } from '@/ui/kit/icon';
 import { openScreen } from '@/ui/kit/open-screen';
-import { useTheme } from '@/ui/theme/theme-context';
+import { useTheme, useThemeContext } from '@/ui/theme/theme-context';
 
-import { useNextSleep } from './use-next-sleep';
+import { predictNextSleep } from './predict-next-sleep';
 
 const RANGE_TEXTS = { nap: 'nextSleep.rangeNap', night: 'nextSleep.rangeNight' } as const;
 
+interface NextSleepLineProps {
+  recentSleeps: readonly Entry<'sleep'>[];
+  now: number;
+  color: string;
+}
+
 /** When the baby may get sleepy, until that time has passed. */
-export function NextSleepLine({ now, color }: { now: number; color: string }) {
+export function NextSleepLine({ recentSleeps, now, color }: NextSleepLineProps) {
   const { t } = useTranslation();
   const { bubbleSize, space } = useTheme();
   const { fontScale } = useWindowDimensions();
-  const prediction = useNextSleep(now);
+  const { nightHours } = useThemeContext();
+  const prediction = predictNextSleep(recentSleeps, now, nightHours);
   if (!prediction || now > prediction.to.getTime()) return null;
 
   const { kind, from, to } = prediction;

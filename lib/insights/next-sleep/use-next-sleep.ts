@@ -11,18 +11,16 @@ import { predictNextSleep, type SleepPrediction } from './predict-next-sleep';
 const READ_AGAIN = 5 * MINUTE;
 
 /** What a prediction is made of. */
-function listRecentSleeps(db: Database, babyId: string, now: number): Promise<Entry<'sleep'>[]> {
-  return listEntriesBetween(db, babyId, addDays(new Date(now), -15), new Date(now + 1), ['sleep']);
+export function listRecentSleeps(db: Database, babyId: string): Promise<Entry<'sleep'>[]> {
+  // Up to the real time: the minute that a screen shows may have begun before the sleep that has just been logged.
+  const now = new Date();
+  return listEntriesBetween(db, babyId, addDays(now, -15), new Date(now.getTime() + 1), ['sleep']);
 }
 
 /** Of the active baby; undefined until its sleeps are read. */
 export function useNextSleep(now: number): SleepPrediction | null | undefined {
   const babyId = useData().activeBaby?.id ?? '';
   const { nightHours } = useThemeContext();
-  // Up to the real time: `now` may be the start of the minute in which a sleep has just been logged.
-  const sleeps = useLiveQuery(
-    (db) => listRecentSleeps(db, babyId, Date.now()),
-    [babyId, Math.floor(now / READ_AGAIN)],
-  );
+  const sleeps = useLiveQuery((db) => listRecentSleeps(db, babyId), [babyId, Math.floor(now / READ_AGAIN)]);
   return sleeps && predictNextSleep(sleeps, now, nightHours);
 }
