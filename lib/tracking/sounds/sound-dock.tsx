@@ -1,5 +1,6 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
+import { DAY } from '@/data/time/dates';
 import { type Translate, useTranslation } from '@/i18n/i18n';
 import { Pressable } from '@/platform/screen/pressable';
 import { spokenName } from '@/platform/screen/shown-name';
@@ -27,7 +28,8 @@ export function SoundDock() {
   const { colors, space } = theme;
   const { fontScale } = useWindowDimensions();
   const sound = useSound();
-  const now = useNow(TICK);
+  // Nothing counts down while no sound plays.
+  const now = useNow(sound.playing ? TICK : DAY);
   const palette = colors.activity.sleep;
   const active = sound.playing !== null && !sound.paused;
 
