@@ -67,7 +67,7 @@ interface NextStart {
   next_start: string | null;
 }
 
-/** Bounded by the number of parameters that one statement may have. */
+/** Rows to a statement: with more of them it takes longer to be able to undo itself. */
 const IMPORT_BATCH = 400;
 
 const MEALS_SLICE = 500;
@@ -141,8 +141,9 @@ export async function listEntriesBetween<Kind extends AnyKind>(
     ...(kinds ?? []),
   );
   // A feed that was overtaken is over, though no end is stored.
+  const since = from.getTime();
   return toEntries<Kind>(rows).filter(
-    ({ startedAt, endedAt }) => startedAt >= from || !endedAt || endedAt > from,
+    ({ startedAt, endedAt }) => startedAt.getTime() >= since || !endedAt || endedAt.getTime() > since,
   );
 }
 
@@ -344,9 +345,9 @@ async function importedBefore(
   if (legacyIds.length === 0) return new Set();
   // Without the plus SQLite would go through the baby's whole diary for each batch, and not look the ids up.
   const rows = await tx.all<{ id: string }>(
-    `SELECT id FROM entries WHERE +baby_id = ? AND id IN (${placeholders(legacyIds)})`,
+    `SELECT id FROM entries WHERE +baby_id = ? AND id IN (SELECT value FROM json_each(?))`,
     babyId,
-    ...legacyIds,
+    JSON.stringify(legacyIds),
   );
   return new Set(rows.map((row) => row.id));
 }

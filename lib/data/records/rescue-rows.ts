@@ -1,7 +1,7 @@
 import type { Database, SqlValue } from '@/platform/database/database-types';
 import { storageFault } from '@/platform/database/storage-fault';
 
-import { timestamp } from './stored-values';
+import { tableOf, textOf, timestamp } from './stored-values';
 
 type Row = Record<string, SqlValue>;
 
@@ -126,8 +126,8 @@ async function insert(db: Database, table: string, rows: readonly Row[]): Promis
   const names = Object.keys(first);
   return db.run(
     `INSERT OR IGNORE INTO ${table} (${names.join(', ')})
-     SELECT ${names.map((name) => `value ->> '${name}'`).join(', ')} FROM json_each(?)`,
-    JSON.stringify(rows),
+     SELECT * FROM ${tableOf(names)}`,
+    textOf(rows.map((row) => names.map((name) => row[name] ?? null))),
   );
 }
 

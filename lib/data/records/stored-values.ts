@@ -1,3 +1,4 @@
+import type { SqlValue } from '@/platform/database/database-types';
 import { randomUUID } from '@/platform/runtime/random-uuid';
 
 /** Every stored time has this one form, so that the database can compare times as text. */
@@ -10,6 +11,19 @@ export const newId = randomUUID;
 /** One `?` for each value, for an IN list. */
 export function placeholders(values: readonly unknown[]): string {
   return values.map(() => '?').join(', ');
+}
+
+/**
+ * The lists of `textOf` as a table with these columns. One statement serves all rows: the diary is locked meanwhile, and
+ * a parent may be waiting to log.
+ */
+export function tableOf(columns: readonly string[]): string {
+  return `(SELECT ${columns.map((name, at) => `value ->> ${at} AS ${name}`).join(', ')} FROM json_each(?))`;
+}
+
+/** One text: thousands of single values are much longer on their way to the database. */
+export function textOf(rows: readonly SqlValue[][]): string {
+  return JSON.stringify(rows);
 }
 
 export function parseJson(text: string | null): unknown {

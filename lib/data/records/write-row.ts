@@ -1,6 +1,6 @@
 import type { Database, SqlValue } from '@/platform/database/database-types';
 
-import { newId, placeholders, timestamp } from './stored-values';
+import { newId, tableOf, textOf, timestamp } from './stored-values';
 import type { SyncedRows, SyncedTableName } from './synced-rows';
 
 // The one way in which the user's changes reach the synced tables. It marks each row as changed, for sync to send.
@@ -81,11 +81,12 @@ function insert(
   onConflict = '',
 ): Promise<number> {
   const now = timestamp();
-  const columns = Object.keys(rows[0] ?? {});
-  const places = `(${placeholders(columns)}, ?, ?, 1)`;
+  const names = Object.keys(rows[0] ?? {});
   return db.run(
-    `INSERT INTO ${table} (${columns.join(', ')}, created_at, updated_at, dirty)
-     VALUES ${rows.map(() => places).join(', ')} ${onConflict}`,
-    ...rows.flatMap((row) => [...columns.map((column) => row[column] ?? null), now, now]),
+    `INSERT INTO ${table} (${names.join(', ')}, created_at, updated_at, dirty)
+     SELECT *, ?, ?, 1 FROM ${tableOf(names)} WHERE TRUE ${onConflict}`,
+    now,
+    now,
+    textOf(rows.map((row) => names.map((name) => row[name] ?? null))),
   );
 }

@@ -1,22 +1,10 @@
-import { placeholders } from '@/data/records/stored-values';
-import type { Database, SqlValue } from '@/platform/database/database-types';
+import { placeholders, tableOf, textOf } from '@/data/records/stored-values';
+import type { Database } from '@/platform/database/database-types';
 
 import type { ServerRow } from '../client/server-schema';
 import { isWiped, mergeRows } from './merge-rows';
 import { readStates, replaceStates } from './server-states';
 import { changingColumns, type LocalRow, received, type SyncedTable, toLocal } from './tables';
-
-/**
- * The lists of `textOf` as a table of `column1`, `column2` …. One statement serves all rows: the diary is locked
- * meanwhile, and a parent may be waiting to log.
- */
-function tableOf(width: number): string {
-  const columns = Array.from({ length: width }, (_, at) => `value ->> ${at} AS column${at + 1}`);
-  return `(SELECT ${columns.join(', ')} FROM json_each(?))`;
-}
-
-/** One text: thousands of single values are much longer on their way to the database. */
-const textOf = (rows: readonly SqlValue[][]) => JSON.stringify(rows);
 
 /**
  * Only the rows that are still as they were read: one that was edited meanwhile has to be sent again. Gives how many
@@ -29,11 +17,13 @@ export async function markClean(
 ): Promise<number> {
   if (rows.length === 0) return 0;
   return db.run(
-    `UPDATE ${table.name} SET dirty = 0 FROM ${tableOf(2)} AS sent
-     WHERE id = sent.column1 AND updated_at = sent.column2`,
+    `UPDATE ${table.name} AS ours SET dirty = 0 FROM ${tableOf(['id', 'updated_at'])} AS sent
+     WHERE ours.id = sent.id AND ours.updated_at = sent.updated_at`,
     textOf(rows.map((row) => [row.id, row.updated_at])),
   );
 }
+
+const AUTHORS = ['id', 'created_by', 'updated_by'];
 
 /** Only the server knows who wrote a row. */
 export async function copyAuthors(
@@ -43,10 +33,11 @@ export async function copyAuthors(
 ): Promise<void> {
   if (rows.length === 0 || !table.columns.created_by) return;
   await db.run(
-    `UPDATE ${table.name} SET created_by = theirs.column2, updated_by = theirs.column3
-     FROM ${tableOf(3)} AS theirs
-     WHERE id = theirs.column1 AND (created_by IS NOT theirs.column2 OR updated_by IS NOT theirs.column3)`,
-    textOf(rows.map((row) => ['id', 'created_by', 'updated_by'].map((name) => received(table, row, name)))),
+    `UPDATE ${table.name} AS ours SET created_by = theirs.created_by, updated_by = theirs.updated_by
+     FROM ${tableOf(AUTHORS)} AS theirs
+     WHERE ours.id = theirs.id
+       AND (ours.created_by, ours.updated_by) IS NOT (theirs.created_by, theirs.updated_by)`,
+    textOf(rows.map((row) => AUTHORS.map((name) => received(table, row, name)))),
   );
 }
 
@@ -135,7 +126,7 @@ async function upsert(
   const names = Object.keys(table.columns);
   return tx.run(
     `INSERT INTO ${table.name} (${names.join(', ')}, dirty)
-     SELECT *, 0 FROM ${tableOf(names.length)} WHERE TRUE
+     SELECT *, 0 FROM ${tableOf(names)} WHERE TRUE
      ON CONFLICT (id) DO UPDATE SET ${changingColumns(table)
        .map((name) => `${name} = excluded.${name}`)
        .join(', ')}, dirty = 0
