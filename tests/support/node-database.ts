@@ -1,6 +1,7 @@
 import { DatabaseSync } from 'node:sqlite';
 
 import type { Connection, Database, SqlValue } from '@/platform/database/database-types';
+import { keptStatements } from '@/platform/database/kept-statements';
 import { queuedDatabase } from '@/platform/database/queued-database';
 import { watchedConnection } from '@/platform/database/watched-connection';
 
@@ -13,21 +14,27 @@ export function openNodeDatabase(
 }
 
 export function nodeConnection(database: DatabaseSync): Connection {
+  // As the phone's SQLite is built, and the browser's.
+  database.exec('PRAGMA temp_store = MEMORY');
+  const withStatement = keptStatements(
+    (sql) => {
+      const statement = database.prepare(sql);
+      statement.setReturnArrays(true);
+      return { statement, names: statement.columns().map(({ name }) => name) };
+    },
+    () => undefined,
+  );
   return {
     exec: async (sql) => database.exec(sql),
-    run: async (sql, params) => Number(database.prepare(sql).run(...params).changes),
-    all: async (sql, params) => readRows(database, sql, params),
+    run: (sql, params) => withStatement(sql, ({ statement }) => Number(statement.run(...params).changes)),
+    all: <Row>(sql: string, params: SqlValue[]) =>
+      withStatement(sql, ({ statement, names }) =>
+        // Plain objects, as the phone's library makes them: those that Node makes by itself are slow to read from.
+        statement.all(...params).map((values) => {
+          const row: Record<string, unknown> = {};
+          for (let at = 0; at < names.length; at++) row[names[at]!] = values[at];
+          return row as Row;
+        }),
+      ),
   };
-}
-
-/** Plain objects, as the phone's library makes them: those that Node makes by itself are slow to read from. */
-function readRows<Row>(database: DatabaseSync, sql: string, params: SqlValue[]): Row[] {
-  const statement = database.prepare(sql);
-  const names = statement.columns().map((column) => column.name);
-  statement.setReturnArrays(true);
-  return statement.all(...params).map((values) => {
-    const row: Record<string, unknown> = {};
-    for (let at = 0; at < names.length; at++) row[names[at]!] = values[at];
-    return row as Row;
-  });
 }

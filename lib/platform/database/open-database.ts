@@ -1,7 +1,8 @@
-import { openDatabaseAsync, type SQLiteExecuteAsyncResult } from 'expo-sqlite';
+import { openDatabaseAsync } from 'expo-sqlite';
 
 import { CLAIM_DATABASE } from './claim-database';
 import type { Connection, Database, SqlValue } from './database-types';
+import { keptStatements } from './kept-statements';
 import { queuedDatabase } from './queued-database';
 import { makeSpareFiles } from './spare-files';
 import { watchedConnection } from './watched-connection';
@@ -29,23 +30,20 @@ async function connect(name: string): Promise<Connection> {
   const database = await openDatabaseAsync(name);
   if (CLAIM_DATABASE) await database.execAsync(CLAIM_DATABASE);
 
-  async function execute<Row, Result>(
-    sql: string,
-    params: SqlValue[],
-    read: (result: SQLiteExecuteAsyncResult<Row>) => Result,
-  ): Promise<Awaited<Result>> {
-    const statement = await database.prepareAsync(sql);
-    try {
-      return await read(await statement.executeAsync<Row>(params));
-    } finally {
-      // After a failure this fails too, and the library's own functions then tell only of that.
-      await statement.finalizeAsync().catch(() => undefined);
-    }
-  }
+  const withStatement = keptStatements(
+    (sql) => database.prepareAsync(sql),
+    // After a failure this fails too, and the library's own functions then tell only of that.
+    (statement) => statement.finalizeAsync().catch(() => undefined),
+  );
+  /** Reads to the end, so that the statement that is kept holds nothing open. */
+  const execute = <Row>(sql: string, params: SqlValue[]) =>
+    withStatement(sql, async (statement) => {
+      const result = await statement.executeAsync<Row>(params);
+      return { changes: result.changes, rows: await result.getAllAsync() };
+    });
   return {
     exec: (sql) => database.execAsync(sql),
-    run: (sql, params) => execute(sql, params, (result) => result.changes),
-    all: <Row>(sql: string, params: SqlValue[]) =>
-      execute<Row, Promise<Row[]>>(sql, params, (result) => result.getAllAsync()),
+    run: async (sql, params) => (await execute(sql, params)).changes,
+    all: async <Row>(sql: string, params: SqlValue[]) => (await execute<Row>(sql, params)).rows,
   };
 }
