@@ -10,7 +10,7 @@ import { sampleDiary } from '../../sample-diary';
 import { timeAnswer } from '../support/answer';
 import { THREE_YEARS } from '../support/diaries';
 import { start } from '../support/family-diary';
-import { median, printHeads, printLimit, printRatio, timeOf } from '../support/measure';
+import { median, printHeads, printLimit, printRatio } from '../support/measure';
 import { printPresses, timePress } from '../support/quick-log';
 
 const DAYS = { 'one month': 30, 'three years': THREE_YEARS, 'ten years': 3650 };
@@ -131,7 +131,7 @@ for (const [name, days] of Object.entries(DAYS)) phones.push([name, await openDi
 // In turns, so that whatever else the machine does slows all.
 for (let round = 0; round < STARTS; round++) {
   for (const [, phone, starts] of phones) {
-    starts.push(await timeOf(() => start(phone)));
+    starts.push(await start(phone));
     await phone.page.goto('about:blank');
   }
 }

@@ -59,10 +59,13 @@ export async function familyWithDiary(preferences: Record<string, unknown> = {})
   return { backend, phone, known };
 }
 
-/** Until the home shows its figures. */
-export async function start({ page, address }: Phone): Promise<void> {
-  await page.goto(address);
-  await page.getByRole('button', { name: /^Diapers today/ }).waitFor();
+/** Milliseconds until the home shows its figures, looked for in each frame. */
+export async function start({ page, address }: Phone): Promise<number> {
+  await page.goto(address, { waitUntil: 'commit' });
+  const shown = await page.waitForFunction(
+    () => document.querySelector('#root')?.textContent.includes('Diapers today') && performance.now(),
+  );
+  return Number(await shown.jsonValue());
 }
 
 /** A pass fetches the family's one food when it has all entries. */
