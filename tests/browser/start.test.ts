@@ -5,7 +5,19 @@ import type { Route } from 'playwright-core';
 
 import { firstStart } from './support/first-start.ts';
 import { openPhone } from './support/open-phone.ts';
+import { ago, DAY, HOUR } from './support/seed.ts';
 import { begin, goOn } from './support/walk-welcome.ts';
+
+declare global {
+  interface Window {
+    /** The texts of what was moved on the screen. */
+    moved?: string[];
+  }
+}
+
+interface LayoutShift extends PerformanceEntry {
+  sources: { node: Node | null }[];
+}
 
 test('a first start asks for the baby, and the next one opens its diary', async () => {
   const phone = await openPhone();
@@ -64,6 +76,33 @@ test('texts that keep the app waiting don’t keep it closed, and are shown when
   for (const request of held) await request.continue();
   await phone.page.getByRole('tab', { name: 'Home' }).click();
   await phone.page.getByRole('button', { name: 'Start sleep' }).waitFor();
+  await phone.close();
+});
+
+test('nothing on the home moves under the thumb while a slow phone starts', async () => {
+  const phone = await openPhone();
+  const entries = Array.from({ length: 14 }, (_, days) => ({
+    kind: 'sleep' as const,
+    startedAt: ago(phone, days * DAY + 14 * HOUR),
+    endedAt: ago(phone, days * DAY + 4 * HOUR),
+    data: {},
+  }));
+  await firstStart(phone, { entries });
+  const chrome = await phone.page.context().newCDPSession(phone.page);
+  await chrome.send('Emulation.setCPUThrottlingRate', { rate: 6 });
+  await phone.page.addInitScript(() => {
+    window.moved = [];
+    new PerformanceObserver((list) => {
+      const sources = list.getEntries().flatMap((entry) => (entry as LayoutShift).sources);
+      window.moved?.push(...sources.map(({ node }) => node?.textContent ?? ''));
+    }).observe({ type: 'layout-shift' });
+  });
+
+  await phone.page.reload();
+  await phone.page.getByRole('button', { name: /^Night sleep: between/ }).waitFor();
+  // The tabs are drawn ahead by then.
+  await phone.page.waitForTimeout(4000);
+  assert.deepEqual(await phone.page.evaluate(() => window.moved), []);
   await phone.close();
 });
 
