@@ -5,26 +5,16 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 
 import { DataProvider } from '@/data/diary/data-context';
 import { CameraReturn } from '@/editor/camera-trip';
-import { DiscoverTour } from '@/guide/discover/discover-tour';
-import { DiscoverTracker } from '@/guide/discover/discover-tracker';
-import { DraftSweeper } from '@/guide/welcome/draft-sweeper';
-import { AppointmentInbox } from '@/health/appointments/appointment-inbox';
-import { HomeWidgetSync } from '@/health/widget/home-widget-sync';
 import { noteTouch } from '@/platform/notifications/recent-touch';
 import { SystemBars } from '@/platform/screen/system-bars';
 import { setWindowColor } from '@/platform/screen/window-color';
-import { ReminderScheduler } from '@/reminders/reminder-scheduler';
 import { SettingsProvider } from '@/settings/settings';
 import { AnimatedSplash } from '@/shell/animated-splash';
-import { AppIconSwitcher } from '@/shell/app-icon-switcher';
+import { Companions } from '@/shell/companions';
 import { ProfileGuard } from '@/shell/profile-guard';
 import { presentationOf } from '@/shell/screen-presentations';
-import { UsageTracker } from '@/shell/usage-tracker';
 import { useStartUp } from '@/shell/use-start-up';
 import { SyncProvider } from '@/sync/sync-provider';
-import { TesterChannel } from '@/sync/tester-channel';
-import { RunningTimerNotifier } from '@/tracking/notifications/running-timer-notifier';
-import { ReadOnlyNotice } from '@/ui/frame/read-only-notice';
 import { ToastProvider } from '@/ui/frame/toast-context';
 import { ThemeProvider, useTheme } from '@/ui/theme/theme-context';
 
@@ -53,13 +43,8 @@ export default function RootLayout() {
             <SettingsProvider>
               <DataProvider>
                 <SyncProvider>
-                  <UsageTracker />
-                  <DiscoverTracker />
-                  <DraftSweeper />
-                  <AppIconSwitcher />
                   {/* Screens keep the texts that they were drawn with: without any, they have to start afresh. */}
-                  <ThemedStack key={String(hasTexts)} />
-                  <DiscoverTour />
+                  <ThemedStack key={String(hasTexts)} ready={ready} />
                 </SyncProvider>
               </DataProvider>
             </SettingsProvider>
@@ -70,19 +55,14 @@ export default function RootLayout() {
   );
 }
 
-/** The screens, and beside them what works for as long as the app is open. */
-function ThemedStack() {
+/** The screens, and what works beside them. */
+function ThemedStack({ ready }: { ready: boolean }) {
   const { colors, scheme } = useTheme();
   useEffect(() => setWindowColor(colors.surfaceMuted), [colors.surfaceMuted]);
 
   return (
     <ToastProvider>
-      <RunningTimerNotifier />
-      <ReminderScheduler />
-      <HomeWidgetSync />
-      <TesterChannel />
-      <AppointmentInbox />
-      <ReadOnlyNotice />
+      {ready && <Companions />}
       <ProfileGuard />
       <CameraReturn />
       <SystemBars style={scheme === 'dark' ? 'light' : 'dark'} />

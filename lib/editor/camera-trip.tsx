@@ -35,7 +35,7 @@ interface KeptField {
 }
 
 /** An update may come in while the camera is open, and its forms may hold other things. */
-const PROGRAM = `${BUILD.version} ${updateClient?.running}`;
+const runningProgram = () => `${BUILD.version} ${updateClient?.running}`;
 
 /** Without a photo. Android keeps the screens of an app that was left for as long. */
 const PATIENCE = 30 * MINUTE;
@@ -93,7 +93,7 @@ function remember(also: Kept) {
   if (!place) return;
   const kept = { ...also };
   for (const { name, value, isFocused } of fields) if (isFocused()) kept[name] = value;
-  const trip: Trip = { from: place, at: Date.now(), program: PROGRAM, kept };
+  const trip: Trip = { from: place, at: Date.now(), program: runningProgram(), kept };
   try {
     leaveNote(toKeptJson(trip));
   } catch (error) {
@@ -133,7 +133,7 @@ export function CameraReturn() {
     const photo = await readPhoto(photoTakenSince(at));
     if (Date.now() - at > (photo ? DAY : PATIENCE)) return;
     const key = String(at);
-    broughtBack = { key, photo, kept: program === PROGRAM ? kept : {} };
+    broughtBack = { key, photo, kept: program === runningProgram() ? kept : {} };
     openScreen({ pathname: from.pathname, params: { ...from.params, returned: key } } as Href);
   });
   useEffect(() => {
