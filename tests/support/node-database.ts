@@ -20,21 +20,24 @@ export function nodeConnection(database: DatabaseSync): Connection {
     (sql) => {
       const statement = database.prepare(sql);
       statement.setReturnArrays(true);
-      return { statement, names: statement.columns().map(({ name }) => name) };
+      return statement;
     },
     () => undefined,
   );
   return {
     exec: async (sql) => database.exec(sql),
-    run: (sql, params) => withStatement(sql, ({ statement }) => Number(statement.run(...params).changes)),
+    run: (sql, params) => withStatement(sql, (statement) => Number(statement.run(...params).changes)),
     all: <Row>(sql: string, params: SqlValue[]) =>
-      withStatement(sql, ({ statement, names }) =>
+      withStatement(sql, (statement) => {
+        const rows = statement.all(...params);
+        // Only now: SQLite prepares the statement anew when the schema has changed.
+        const names = statement.columns().map(({ name }) => name);
         // Plain objects, as the phone's library makes them: those that Node makes by itself are slow to read from.
-        statement.all(...params).map((values) => {
+        return rows.map((values) => {
           const row: Record<string, unknown> = {};
           for (let at = 0; at < names.length; at++) row[names[at]!] = values[at];
           return row as Row;
-        }),
-      ),
+        });
+      }),
   };
 }

@@ -1,3 +1,5 @@
+import { openNodeDatabase } from '@tests/node-database';
+
 import { keptStatements } from './kept-statements';
 
 test('a text is prepared again only after it failed, or after a hundred others', async () => {
@@ -22,4 +24,13 @@ test('a text is prepared again only after it failed, or after a hundred others',
   expect(discarded).toEqual(['a', 'b']);
   await ask('a');
   expect(prepared.filter((sql) => sql === 'a')).toHaveLength(2);
+});
+
+test('what is asked again after a step of the schema is answered with the new columns', async () => {
+  const db = openNodeDatabase();
+  await db.exec('CREATE TABLE words (word); INSERT INTO words VALUES (1)');
+  const ask = () => db.all('SELECT * FROM words');
+  expect(await ask()).toEqual([{ word: 1 }]);
+  await db.exec('ALTER TABLE words ADD COLUMN language DEFAULT 2; ALTER TABLE words DROP COLUMN word');
+  expect(await ask()).toEqual([{ language: 2 }]);
 });
