@@ -1,16 +1,16 @@
 module.exports = function config(api) {
-  const forPhone = api.caller((caller) => caller?.bundler === 'metro' && caller.platform === 'android');
+  const forApp = api.caller((caller) => caller?.bundler === 'metro');
   return {
     // Both are left out of the app: see metro.config.js.
     presets: [['babel-preset-expo', { reanimated: false, worklets: false }]],
-    plugins: forPhone ? [importDefaultsLate] : [],
+    plugins: forApp ? [importDefaultsLate] : [],
     env: { test: { plugins: [importByRequire] } },
   };
 };
 
 /**
- * `inlineRequires` of metro.config.js lets a phone read a module when something of it is first used, but not one whose
- * default is imported. Written as Metro's own call for a default, that import waits too.
+ * `inlineRequires` of metro.config.js reads a module when something of it is first used, but for one whose default is
+ * imported. Written as Metro's own call for a default, that import waits too.
  */
 function importDefaultsLate({ template }) {
   const read = template.statement('var NAME = _$$_IMPORT_DEFAULT(FILE)', {

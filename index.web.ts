@@ -2,6 +2,8 @@
 
 // First: it keeps the screens in step with the code during development.
 import '@expo/metro-runtime';
+// It fetches the program's other files.
+import 'expo';
 
 import { openDiary } from '@/data/diary/open-diary';
 
@@ -20,7 +22,8 @@ async function start(): Promise<void> {
   await browsersTurn();
 
   require('expo-router/entry');
-  // The first modal has to know what had the focus before it came.
+  // One has to hear of a step back before the router does, the other what has the focus before the first modal comes.
+  require('@/platform/screen/browser-back');
   require('@/platform/screen/modal-focus');
   // A screen is fetched when it opens. These always open first, so they come with the program.
   require('./routes/_layout');

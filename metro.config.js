@@ -31,10 +31,9 @@ config.resolver.resolveRequest = (context, name, platform) => {
   return context.resolveRequest(context, name, platform);
 };
 
-// A phone reads a module when something of it is first used. In a browser that gains nothing, as its screens are fetched
-// one by one.
-config.transformer.getTransformOptions = async (_, { platform }) => ({
-  transform: { experimentalImportSupport: true, inlineRequires: platform === 'android' },
+// A module is read when something of it is first used: babel.config.js has more to it.
+config.transformer.getTransformOptions = async () => ({
+  transform: { experimentalImportSupport: true, inlineRequires: true },
 });
 
 module.exports = config;

@@ -142,7 +142,7 @@ import X from 'lucide-react-native/icons/x';
 import type { Drawing } from './drawing';
 import { Bottle, BreastPump, Nursing, Tooth, TummyTime } from './own-drawings';
 
-/** Gives the drawing of each icon: a phone reads it when it is first shown. Every kind of entry is an icon too. */
+/** Gives the drawing of each icon, which is read when it is first shown. Every kind of entry is an icon too. */
 export const ICONS = {
   sleep: () => Moon,
   feed: () => Bottle,
