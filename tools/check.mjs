@@ -19,6 +19,16 @@ const STEPS = {
   server: [
     ['node', '--import', './tools/typescript.mjs', '--test', '--test-force-exit', 'tests/server/*.test.ts'],
   ],
+  phone: [
+    [
+      'node',
+      '--import',
+      './tools/typescript.mjs',
+      '--test',
+      '--test-force-exit',
+      'tests/android/start.test.ts',
+    ],
+  ],
   browser: [
     ['expo', 'export', '--platform', 'web', '--output-dir', 'dist/web'],
     ['node', '--test', '--test-force-exit', '--test-concurrency', '4', 'tests/browser/*.test.ts'],
@@ -30,7 +40,7 @@ const STEPS = {
 };
 
 /** The steps of a round run side by side. The flows wait for a screen only so long, and get the machine to themselves. */
-const ROUNDS = [['types', 'lint', 'format', 'unit', 'server', 'kit'], ['browser']];
+const ROUNDS = [['types', 'lint', 'format', 'unit', 'server', 'kit', 'phone'], ['browser']];
 
 const root = join(import.meta.dirname, '..');
 const env = {

@@ -3,8 +3,10 @@
  * half of React Native and Expo. What the program draws is kept as text; whatever else it asks of the phone is never
  * answered.
  */
+import { execFileSync } from 'node:child_process';
 import { randomUUID } from 'node:crypto';
-import { readFileSync } from 'node:fs';
+import { globSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
 import { DatabaseSync, type SQLInputValue, type StatementSync } from 'node:sqlite';
 import { createContext, runInContext } from 'node:vm';
 
@@ -162,6 +164,15 @@ function screen(onDrawn: (texts: string[]) => void): object {
     unstable_IdleEventPriority: 1 << 28,
     unstable_getCurrentEventPriority: () => 32,
   });
+}
+
+/** Builds the program into a folder of its own, as text that Node can read, and gives its file. */
+export function buildPhoneProgram(folder: string): string {
+  execFileSync('expo', ['export', '--platform', 'android', '--no-bytecode', '--output-dir', folder], {
+    env: { ...process.env, CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' },
+    stdio: ['ignore', 'ignore', 'inherit'],
+  });
+  return globSync(join(folder, '_expo/static/js/android/*.js'))[0]!;
 }
 
 /** Starts the program, and gives how many of its modules it had read when the screen showed this text. */
