@@ -13,8 +13,8 @@ export async function listPregnancyEntries(
   babyId: string,
   dueDate: string,
 ): Promise<Entry<'pregnancy'>[]> {
-  const from = addDaysTo(parseDay(dueDate), -DAYS_BEFORE_DUE);
-  const to = new Date(Date.now() + DAY);
+  const from = addDaysTo(parseDay(dueDate), -DAYS_BEFORE_DUE).getTime();
+  const to = Date.now() + DAY;
   const entries = await listEntriesOfKinds(db, babyId, ['pregnancy']);
-  return entries.filter(({ startedAt }) => startedAt >= from && startedAt < to);
+  return entries.filter(({ startedAt }) => startedAt.getTime() >= from && startedAt.getTime() < to);
 }
