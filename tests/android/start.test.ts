@@ -2,16 +2,18 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { test } from 'node:test';
+import { after, test } from 'node:test';
 
 import { DATABASE_NAME } from '@/data/records/schema';
 import { openDiary } from '@tests/open-diary';
 import { buildPhoneProgram, modulesReadUntil } from '@tests/phone-program';
 
-test('the program that a phone gets opens the home of its baby', { timeout: 120_000 }, async (context) => {
-  const folder = mkdtempSync(join(tmpdir(), 'phone-'));
-  context.after(() => rmSync(folder, { recursive: true }));
+const folder = mkdtempSync(join(tmpdir(), 'phone-'));
+after(() => rmSync(folder, { recursive: true }));
+// Not in the test, whose time is for a program that never gets there: a new machine needs minutes to build it.
+const program = buildPhoneProgram(join(folder, 'program'));
+
+test('the program that a phone gets opens the home of its baby', { timeout: 60_000 }, async () => {
   const { baby } = await openDiary(join(folder, DATABASE_NAME));
-  const program = buildPhoneProgram(join(folder, 'program'));
   await modulesReadUntil(baby.name, program, folder);
 });
