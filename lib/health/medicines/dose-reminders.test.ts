@@ -3,7 +3,7 @@ import type { MedicalRecord } from '@/data/records/baby';
 import { HOUR } from '@/data/time/dates';
 import { doctorEntry } from '@tests/health-entries';
 
-import { medicineReminders } from './dose-reminders';
+import { isFeverMedicine, medicineReminders } from './dose-reminders';
 import { plannedMeds } from './medicine-plans';
 
 const NOW = new Date(2026, 5, 10, 12).getTime();
@@ -68,13 +68,31 @@ test.each([
       given(9, { medicines: ['antibiotic'], customMedicines: ['Jarabe de Lucía'] }),
       given(1, { customMedicines: ['jarabe de lucia', 'antibiotico'] }),
     ],
-    ['Jarabe de Lucía in 7', 'antibiotic in 7'],
+    ['Jarabe de Lucía as Jarabe de Lucía in 7', 'antibiotic in 7'],
+  ],
+  [
+    'a later dose under its brand',
+    {},
+    [given(6, { medicines: ['ibuprofen'] }), given(2.5, { customMedicines: ['Dalsy'] })],
+    ['ibuprofen in 3.5'],
+  ],
+  [
+    'a plan for a brand, which keeps its name, and a dose under another',
+    card(['Dalsy', 4], ['Apiretal gotas', 6, false]),
+    [given(1, { customMedicines: ['Ibuprofeno infantil'] }), paracetamol(2)],
+    ['paracetamol as Apiretal gotas in 4, silent', 'ibuprofen as Dalsy in 5'],
+  ],
+  [
+    'a plan for two at once counts for each',
+    card(['Apiretal + Dalsy', 4]),
+    [given(1, { customMedicines: ['Apiretal + Dalsy'] }), given(0, { customMedicines: ['Dalsy'] })],
+    ['paracetamol in 3', 'ibuprofen in 6'],
   ],
   [
     'an own medicine, of any name, is remembered for two intervals',
     card(['constructor', 24], ['__proto__', 12]),
     [given(47, { customMedicines: ['constructor'] }), given(2, { customMedicines: ['__proto__'] })],
-    ['constructor in -23', '__proto__ in 10'],
+    ['constructor as constructor in -23', '__proto__ as __proto__ in 10'],
   ],
   [
     'one without a plan has no next dose',
@@ -91,8 +109,48 @@ test.each([
   ],
 ])('%s', (_, record: MedicalRecord, entries, expected) => {
   const doses = medicineReminders(entries, NOW, plannedMeds(record)).map(
-    ({ medicine, nextFrom, silent }) =>
-      `${medicine} in ${(nextFrom.getTime() - NOW) / HOUR}${silent ? ', silent' : ''}`,
+    ({ medicine, label, nextFrom, silent }) =>
+      `${medicine}${label ? ` as ${label}` : ''} in ${(nextFrom.getTime() - NOW) / HOUR}${silent ? ', silent' : ''}`,
   );
   expect(doses).toEqual(expected);
+});
+
+test.each([
+  [
+    ['paracetamol'],
+    ['Paracetamol 100 mg/ml', 'Infant paracetamol', 'PARACETAMOL120', 'supositorio de paracetamol'],
+    ['Paracetamol (acetaminophen)', 'acetaminofén', 'Acetaminophen 160 mg/5 ml', 'Paracetamol Kern'],
+    ['Apiretal', 'apiretal 1,8ml', 'Gelocatil infantil', 'Febrectal', 'Termalgin', 'Efferalgan pediátrico'],
+    ['Calpol', 'Calpol Infant Suspension', 'Panadol', 'Children’s Tylenol', 'Tempra', 'Tafirol', 'Termofren'],
+  ],
+  [
+    ['ibuprofen'],
+    ['Ibuprofeno infantil', 'Ibuprofèn 20 mg/ml', 'ibuprofeno4%', 'Ibuprofen for children', 'ibu'],
+    ['Dalsy', 'dalsi', 'Junifen', 'Apirofeno', 'Nurofén', 'Nurofen for Children', 'Calprofen'],
+    ['Motrin', 'Infants’ Advil', 'Ibupirac', 'Actron pediátrico'],
+  ],
+  [
+    ['paracetamol', 'ibuprofen'],
+    ['Apiretal y Dalsy', 'Paracetamol/ibuprofeno', 'Nuromol'],
+  ],
+  [
+    [],
+    [
+      'Vitamina D',
+      'Hierro',
+      'Amoxicilina',
+      'Levetiracetam',
+      'Tributirina',
+      'Novalgina',
+      'Aspirina',
+      'Apiserum',
+    ],
+    ['Suero fisiológico', 'Saline drops', 'Ventolin', 'Nuro', ''],
+  ],
+])('%j is known by what parents type', (medicines, ...names) => {
+  for (const name of names.flat()) {
+    const doses = medicineReminders([given(1, { customMedicines: [name] })], NOW);
+    expect([name, ...doses.map(({ medicine }) => medicine)]).toEqual([name, ...medicines]);
+    expect(isFeverMedicine(name)).toBe(medicines.length > 0);
+  }
 });

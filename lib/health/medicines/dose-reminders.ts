@@ -3,6 +3,7 @@ import { DAY, HOUR } from '@/data/time/dates';
 import { foldText } from '@/data/values/fold-text';
 import type { Medicine } from '@/health/health-codes';
 
+import { feverMedicinesIn } from './fever-medicines';
 import { medicineKey } from './medicine-key';
 import type { PlannedMed } from './medicine-plans';
 
@@ -16,7 +17,7 @@ const MIN_HOURS_BETWEEN_DOSES: ReadonlyMap<Medicine, number> = new Map([
 export interface DoseReminder {
   /** A key of the texts, or the medicine's own name. */
   medicine: string;
-  /** The name of a medicine that has no key. */
+  /** The card's own name for it, where the texts have another or none. */
   label?: string;
   lastAt: Date;
   nextFrom: Date;
@@ -40,7 +41,8 @@ export function medicineReminders(
     const last = Math.max(...times);
     return [
       {
-        ...(key ? { medicine: key } : { medicine: name, label: name }),
+        medicine: key ?? name,
+        ...(!medicineKey(name) && { label: name }),
         lastAt: new Date(last),
         nextFrom: new Date(last + interval),
         ...(!remind && { silent: true }),
@@ -52,14 +54,13 @@ export function medicineReminders(
 
 /** By its key, or by a name that was typed. */
 export function isFeverMedicine(medicine: string): boolean {
-  const named = medicineKey(medicine);
-  return [...MIN_HOURS_BETWEEN_DOSES.keys()].some((key) => key === medicine || key === named);
+  return feverMedicinesIn(medicine).length > 0;
 }
 
-/** One for each medicine, the longest: a card may hold the same medicine in two languages. */
+/** One for each medicine, the longest: a card may hold the same medicine under two names. */
 function intervals(plans: readonly PlannedMed[]): PlannedMed[] {
   const longest = new Map<string, PlannedMed>();
-  for (const plan of plans) {
+  for (const plan of plans.flatMap(byIngredient)) {
     const medicine = plan.key ?? foldText(plan.name);
     const everyHours = Math.max(plan.everyHours, (plan.key && MIN_HOURS_BETWEEN_DOSES.get(plan.key)) ?? 0);
     if (everyHours > (longest.get(medicine)?.everyHours ?? 0)) longest.set(medicine, { ...plan, everyHours });
@@ -68,6 +69,13 @@ function intervals(plans: readonly PlannedMed[]): PlannedMed[] {
     if (!longest.has(key)) longest.set(key, { name: key, key, everyHours, remind: true });
   }
   return [...longest.values()];
+}
+
+/** A plan for a brand is one for what is in it, and a plan for two fever medicines counts for each. */
+function byIngredient(plan: PlannedMed): PlannedMed[] {
+  const keys = feverMedicinesIn(plan.name);
+  if (keys.length === 0) return [plan];
+  return keys.map((key) => ({ ...plan, key, name: keys.length === 1 ? plan.name : key }));
 }
 
 function isBetween(time: Date, after: number, upTo: number): boolean {
@@ -79,5 +87,7 @@ function isDoseOf(entry: Entry, name: string, key: Medicine | undefined): boolea
   if (entry.kind !== 'health' || entry.data.type !== 'doctor') return false;
   const { medicines, customMedicines } = entry.data;
   if (customMedicines.map(foldText).includes(foldText(name))) return true;
-  return key !== undefined && (medicines.includes(key) || customMedicines.map(medicineKey).includes(key));
+  const isNamedBy = (typed: string) =>
+    medicineKey(typed) === key || feverMedicinesIn(typed).some((medicine) => medicine === key);
+  return key !== undefined && (medicines.includes(key) || customMedicines.some(isNamedBy));
 }
