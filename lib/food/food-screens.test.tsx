@@ -132,6 +132,23 @@ test('after a reaction the page of a food says so, and no longer how to start wi
   expect(screen.queryByText(startSmall)).toBeNull();
 });
 
+test('after a reaction to hummus the page of tahini says no longer how much is enough the first time', async () => {
+  const { db, babyId } = diary;
+  const firstTime = /the first time/;
+  await openScreen(db, FoodDetailScreen, { id: 'tahini' });
+  expect(await screen.findAllByText(firstTime)).not.toHaveLength(0);
+
+  await logMeal(db, babyId, NOW, {
+    ...solidsData('lunch', [{ id: 'hummus' }]),
+    reactionDetail: { symptoms: ['hives'], severity: 'severe', foods: ['hummus'] },
+  });
+  await openScreen(db, FoodDetailScreen, { id: 'tahini' });
+  expect(await screen.findByText(/^Sesame: caused a reaction before/)).toBeOnTheScreen();
+  expect(screen.queryByText(firstTime)).toBeNull();
+  await openScreen(db, FoodDetailScreen, { id: 'peanutButter' });
+  expect(await screen.findAllByText(firstTime)).not.toHaveLength(0);
+});
+
 test('a photo that can’t be stored leaves no meal', async () => {
   jest
     .spyOn(photoPicker, 'pickPhotos')

@@ -41,7 +41,7 @@ export default function FoodDetailScreen() {
         {status && <StatusPill status={status} />}
       </WrapRow>
       {needsCare(item) && <NotesCard item={item} allergen={allergen} />}
-      <PreparationCard item={item} />
+      <PreparationCard item={item} allergen={allergen} />
       {!needsCare(item) && <NotesCard item={item} allergen={allergen} />}
       {food.ready && <HistoryCard stats={food.stats.get(id)} />}
       {food.ready && <FoodSettings item={item} food={food} />}

@@ -17,25 +17,26 @@ export function needsCare({ choking, allergen }: FoodItem): boolean {
   return choking || allergen !== null;
 }
 
-interface NotesCardProps {
+interface AdviceCardProps {
   item: FoodItem;
   /** How the food's allergen went; none until the meals are read. */
   allergen: AllergenState | undefined;
 }
 
-export function NotesCard({ item, allergen }: NotesCardProps) {
+export function NotesCard({ item, allergen }: AdviceCardProps) {
   const { t } = useTranslation();
   const { colors } = useTheme();
   if (!needsCare(item) && item.notes.length === 0) return null;
   const reacted = allergen !== undefined && allergen.reactions > 0;
   // How to start is no advice after a reaction, nor while nobody knows whether there was one.
   const notes = item.notes.filter((note) => note !== 'glutenSmallStart' || allergen?.reactions === 0);
-  const allergenText =
-    item.allergen && t('food.detail.allergen', { name: t(`food.allergens.${item.allergen}`) });
+  const name = item.allergen && t(`food.allergens.${item.allergen}`);
+  const allergenText = name && t('food.detail.allergen', { name });
   return (
     <TitledCard title={t('food.detail.notes')}>
       {item.choking && <DangerLine>{t('food.detail.choking')}</DangerLine>}
       {allergenText && reacted && <DangerLine>{`${allergenText} · ${howItWent(allergen, t)}`}</DangerLine>}
+      {name && reacted && <DangerLine>{t('food.warn.previousReaction', { name })}</DangerLine>}
       {allergenText && !reacted && (
         <NoticeLine icon="shield" color={colors.meaning.allergen.on} strong>
           {allergenText}
@@ -50,12 +51,17 @@ export function NotesCard({ item, allergen }: NotesCardProps) {
   );
 }
 
-/** In the styles that this phone has chosen. A food without a tip of its own has that of its category. */
-export function PreparationCard({ item: { id, category, custom } }: { item: FoodItem }) {
+/**
+ * In the styles that this phone has chosen. A food without a tip of its own has that of its category. There are
+ * none after a reaction to its allergen, nor while nobody knows whether there was one.
+ */
+export function PreparationCard({ item, allergen }: AdviceCardProps) {
   const { t } = useTranslation();
   const { colors } = useTheme();
   const { solidsStyle } = useSettings();
+  const { id, category, custom } = item;
   if (custom || category === 'avoid') return null;
+  if (item.allergen && allergen?.reactions !== 0) return null;
 
   const shown = solidsStyle === 'both' ? (['puree', 'blw'] as const) : [solidsStyle];
   return (
