@@ -50,10 +50,11 @@ test('a package photo is kept for its medicine, whatever that is called, and goe
   expect(await readPreference(preference, {})).toEqual({ Hierro: 'iron.jpg' });
 });
 
-test('Done keeps a medicine with its plan, and leaves the rest of the card to Save', async () => {
+test('Done keeps the whole card, and its Undo takes back the medicines alone', async () => {
   const { db, babyId } = await openDiary();
   await updateBabyMedical(db, babyId, { medications: 'Iron', notes: 'Born early' });
   await openScreen(db, MedicalScreen);
+  await press('Penicillin');
   await fireEvent.changeText(screen.getByLabelText('Pediatrician'), 'Dr Roca');
   await fireEvent.press(screen.getByText('Iron'));
   await press('How often');
@@ -61,15 +62,17 @@ test('Done keeps a medicine with its plan, and leaves the rest of the card to Sa
   await press('Done');
   await screen.findByText('Card saved');
   const stored = async () => (await listBabies(db))[0]?.medical;
-  expect(await stored()).toEqual({
+  const rest = {
+    allergies: 'Penicillin',
     medications: 'Iron',
-    medicationPlans: '{"Iron":{"everyHours":8,"remind":true}}',
     notes: 'Born early',
-  });
+    pediatrician: 'Dr Roca',
+  };
+  expect(await stored()).toEqual({ ...rest, medicationPlans: '{"Iron":{"everyHours":8,"remind":true}}' });
 
+  await fireEvent.changeText(screen.getByLabelText('Notes'), 'Born at 36 weeks');
   await press('Undo');
-  expect(await stored()).toEqual({ medications: 'Iron', notes: 'Born early' });
-  expect(screen.getByDisplayValue('Dr Roca')).toBeOnTheScreen();
+  expect(await stored()).toEqual(rest);
   await press('Save');
-  expect(await stored()).toEqual({ medications: 'Iron', notes: 'Born early', pediatrician: 'Dr Roca' });
+  expect(await stored()).toEqual({ ...rest, notes: 'Born at 36 weeks' });
 });

@@ -51,9 +51,10 @@ export function MedicalForm({ baby }: { baby: Baby }) {
   const card = edit.to;
   const change = (fields: MedicalRecord) => setUnsaved({ ...edit, to: { ...card, ...fields } });
 
+  /** What was typed meanwhile stays unsaved. */
   async function store(changes: CardEdit): Promise<CardEdit> {
     const undo = await write((db) => saveCard(db, baby.id, changes));
-    setUnsaved(null);
+    setUnsaved((current) => current && typedSince(current, changes.to));
     return undo;
   }
 
@@ -62,23 +63,13 @@ export function MedicalForm({ baby }: { baby: Baby }) {
     showToast(t('medical.saved'), () => attempt(() => store(undo)));
   }
 
-  /** The medicines alone, when the sheet of one closes: its Done promises that they are kept. */
+  /** When the sheet of a medicine closes. "Card saved" has to be true of all the card; Undo is for the medicines alone. */
   async function keepMedicines(fields: MedicalRecord) {
-    const wanted = { ...edit.from, ...medicinesOf({ ...card, ...fields }) };
-    if (sameValue(medicinesOf(edit.from), medicinesOf(wanted))) return;
-    const undo = await storeMedicines({ from: edit.from, to: wanted });
-    showToast(t('medical.saved'), () => attempt(() => storeMedicines(undo)));
-  }
-
-  /** What else was changed on the card stays unsaved. */
-  async function storeMedicines(changes: CardEdit): Promise<CardEdit> {
-    const undo = await write((db) => saveCard(db, baby.id, changes));
-    setUnsaved((current) => {
-      const stored = medicinesOf(changes.to);
-      const rest = current && { from: { ...current.from, ...stored }, to: { ...current.to, ...stored } };
-      return rest && !sameValue(rest.from, rest.to) ? rest : null;
-    });
-    return undo;
+    const wanted = { from: edit.from, to: { ...card, ...fields } };
+    if (sameValue(medicinesOf(wanted.from), medicinesOf(wanted.to))) return;
+    const { from, to } = await store(wanted);
+    const undo = { from, to: { ...from, ...medicinesOf(to) } };
+    showToast(t('medical.saved'), () => attempt(() => store(undo)));
   }
 
   async function share() {
@@ -149,6 +140,14 @@ export function MedicalForm({ baby }: { baby: Baby }) {
       </ReadOnlyLock>
     </ModalScreen>
   );
+}
+
+/** The fields that were changed once more, on the card that is stored now. */
+function typedSince({ from, to }: CardEdit, stored: MedicalRecord): CardEdit | null {
+  const before = new Map(Object.entries(from));
+  const typed = Object.entries(to).filter(([field, text]) => text !== before.get(field));
+  const wanted = { ...stored, ...Object.fromEntries(typed) };
+  return sameValue(stored, wanted) ? null : { from: stored, to: wanted };
 }
 
 function medicinesOf({ medications, medicationPlans }: MedicalRecord): MedicalRecord {
