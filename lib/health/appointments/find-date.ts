@@ -1,9 +1,20 @@
 import { addDays, DAY } from '@/data/time/dates';
 
-import { DAY_AFTER_TOMORROW, MONTH_WORDS, TODAY, TOMORROW, WEEKDAY, WEEKDAY_WORDS } from './message-words';
+import {
+  DAY_AFTER_TOMORROW,
+  isEnglish,
+  MONTH_WORDS,
+  OTHER_DAY,
+  TODAY,
+  TOMORROW,
+  WEEKDAY,
+  WEEKDAY_WORDS,
+} from './message-words';
 
 /** A day without a year that is longer ago than this is next year's. */
 const LONG_AGO = 120 * DAY;
+/** "Tuesday the 12th" lies no more days ahead than this. */
+const NEXT_MONTHS = 62;
 
 const MONTH = `(${MONTH_WORDS.flat()
   .sort((a, b) => b.length - a.length)
@@ -18,9 +29,18 @@ const DAY_MONTH = new RegExp(
   String.raw`${START}(\d\d?)${ORDINAL}\s+(?:de\s+|d['’]|of\s+)?${MONTH}\.?(?:\s+(?:de\s+)?(\d{4}))?\b`,
   'g',
 );
+/** Not where the day begins a date of its own: "Mar. 13/10" is a Tuesday, and "Abril 13/10" tells of a girl. */
 const MONTH_DAY = new RegExp(
-  String.raw`\b${MONTH}\.?\s+(?:the\s+)?(\d\d?)${ORDINAL}(?:,?\s+(\d{4}))?\b`,
+  String.raw`\b${MONTH}\.?\s+(?:the\s+)?(\d\d?)${ORDINAL}(?:,?\s+(\d{4}))?\b(?!/\d|[.-]\d\d?[.-]\d|\s+de\s)`,
   'g',
+);
+const SHORT_TUESDAY = new RegExp(String.raw`(?<!${START}\d\d?\s+(?:de\s+)?)\bmar\b\.?(?=\s+\d)`, 'g');
+/** "Martes 12", "Tuesday the 12th", "día 12", but not "martes 12 h". */
+const DAY_OF_MONTH = new RegExp(
+  String.raw`(?:${WEEKDAY.source}[.,]?|\bdia)\s+(?:dia\s+|the\s+)?(\d\d?)${ORDINAL}\b(?![:.]\d|[/-]|\s*(?:h|hrs?|horas?|[ap]\.?\s?m|de la|o['’]clock)\b)`,
+);
+const OTHER_DATE = new RegExp(
+  String.raw`${OTHER_DAY.source}(?:[\s:,]|\b(?:el|la|del|de|dia|on|the|of|${WEEKDAY_WORDS.flat().join('|')})\b)*$`,
 );
 
 const BEFORE_A_TIME = /\b(?:a las|a les|at)\s+$/;
@@ -41,22 +61,46 @@ interface FoundDate {
   rest: string;
 }
 
-/** The first date that a folded text spells out, or else the day that it names. */
-export function findDate(text: string, today: Date, monthFirst: boolean): FoundDate | null {
+type Candidate = WrittenDate & Pick<FoundDate, 'date'>;
+
+/** The date that a folded text spells out, or else the day that it names. */
+export function findDate(message: string, today: Date, monthFirst: boolean): FoundDate | null {
+  // "Mar 13" is in March in English, and a Tuesday in Spanish.
+  const text = isEnglish(message) ? message : message.replace(SHORT_TUESDAY, 'martes');
   const dates = writtenDates(text, monthFirst)
     .flatMap((written) => {
       const date = dayOf(written, today);
       return date ? { ...written, date } : [];
     })
-    .sort((a, b) => a.match.index - b.match.index);
-  const [first] = dates;
-  if (first) {
-    // A later one without a year may well be the time.
-    const certain = dates.filter((other) => other === first || other.year);
-    return { date: first.date, rest: certain.reduce((rest, { match }) => blankOut(rest, match), text) };
-  }
+    .sort((a, b) => a.match.index - b.match.index)
+    // In "12 de mayo 10:30" the month goes with its day, and not with the hour.
+    .filter(({ match }, place, all) => !all.slice(0, place).some((before) => endOf(before) > match.index));
+  if (dates.length > 0) return appointmentDate(text, dates);
   const days = daysAhead(text, today);
   return days === null ? null : { date: addDays(today, days), rest: text };
+}
+
+/** None where several days are named and nothing tells them apart: a wrong appointment is worse than none. */
+function appointmentDate(text: string, dates: readonly Candidate[]): FoundDate | null {
+  const meant = dates.filter(({ match }) => !OTHER_DATE.test(text.slice(0, match.index)));
+  const [first, ...others] = meant.length > 0 ? meant : dates;
+  if (!first) return null;
+  if (others.some((other) => isCertain(other) && other.date.getTime() !== first.date.getTime())) return null;
+
+  // A later one without a year may well be the time.
+  const certain = dates.filter((other) => other === first || other.year);
+  const rest = certain.reduce((blanked, { match }) => blankOut(blanked, match), text);
+  // What stands before it may be the time of the other day.
+  return { date: first.date, rest: first === dates[0] ? rest : rest.slice(first.match.index) };
+}
+
+function endOf({ match: { index, 0: whole } }: WrittenDate): number {
+  return index + whole.length;
+}
+
+/** "10.11" may be a time, and "24/7" is always. */
+function isCertain({ match: [whole], year }: WrittenDate): boolean {
+  return year !== undefined || (/[a-z/]/.test(whole) && whole !== '24/7');
 }
 
 function writtenDates(text: string, monthFirst: boolean): WrittenDate[] {
@@ -121,13 +165,28 @@ function blankOut(text: string, { index, 0: { length } }: RegExpExecArray): stri
 }
 
 function daysAhead(text: string, today: Date): number | null {
+  const dayOfMonth = DAY_OF_MONTH.exec(text);
+  const weekday = weekdayIn(dayOfMonth?.[0] ?? '') ?? weekdayIn(text);
+  if (dayOfMonth && weekday !== null) return daysUntil(weekday, Number(dayOfMonth[1]), today);
   if (DAY_AFTER_TOMORROW.test(text)) return 2;
   const tomorrow = TOMORROW.exec(text);
   // "La mañana" is the morning.
   if (tomorrow && !/\bla\s+$/.test(text.slice(0, tomorrow.index))) return 1;
   if (TODAY.test(text)) return 0;
+  return weekday === null ? null : (weekday - today.getDay() + 7) % 7 || 7;
+}
+
+/** From Sunday on, as `Date` counts. */
+function weekdayIn(text: string): number | null {
   const [word] = WEEKDAY.exec(text) ?? [];
-  if (!word) return null;
-  const weekday = WEEKDAY_WORDS.findIndex((words) => words.includes(word));
-  return (weekday - today.getDay() + 7) % 7 || 7;
+  return word ? WEEKDAY_WORDS.findIndex((words) => words.includes(word)) : null;
+}
+
+/** None when no such day is near. */
+function daysUntil(weekday: number, dayOfMonth: number, today: Date): number | null {
+  for (let days = 0; days <= NEXT_MONTHS; days++) {
+    const date = addDays(today, days);
+    if (date.getDate() === dayOfMonth && date.getDay() === weekday) return days;
+  }
+  return null;
 }

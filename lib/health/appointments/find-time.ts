@@ -1,10 +1,10 @@
 /** "pm", "p.m.", and "p. m." as Spanish writes it. */
-const MARKER = String.raw`(?<marker>[ap])(?:\.\s?)?m\b`;
+const MARKER = String.raw`[ap](?=(?:\.\s?)?m\b)`;
 
-/** The surest first: "10:30", "5 pm", "a las 5", "17 h". */
+/** The surest first: "10:30" and "2:15p", "5 pm", "a las 5", "17 h". */
 const TIMES = [
-  String.raw`\b(?<hour>\d\d?)[:.h](?<minute>\d\d)\s*(?:horas?|hrs?|h)?\s*(?:${MARKER})?`,
-  String.raw`\b(?<hour>\d\d?)\s*${MARKER}`,
+  String.raw`\b(?<hour>\d\d?)[:.h](?<minute>\d\d)\s*(?:horas?|hrs?|h)?\s*(?<marker>${MARKER}|(?<=\d)[ap]\b)?`,
+  String.raw`\b(?<hour>\d\d?)\s*(?<marker>${MARKER})`,
   String.raw`\ba l[ae]s (?<hour>\d\d?)\b(?!\s*/)(?!\s+de\s+(?!\s|la\b))`,
   String.raw`\b(?<hour>\d\d?)\s*(?:h|hrs|horas)\b`,
 ].map((pattern) => new RegExp(pattern));

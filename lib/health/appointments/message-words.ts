@@ -13,6 +13,8 @@ interface MessageWords {
   today: string;
   tomorrow: string;
   dayAfterTomorrow: string;
+  /** What stands before a date that isn't the appointment's, such as that on which it was asked for. */
+  otherDays: readonly string[];
   /** What hardly any other text says. */
   sureSigns: readonly string[];
   /** What tells of an appointment when somebody says that the text is one. */
@@ -46,6 +48,7 @@ const WORDS: Record<Language, MessageWords> = {
     today: 'hoy',
     tomorrow: 'manana',
     dayAfterTomorrow: 'pasado manana',
+    otherDays: ['solicitad*', 'pedid*', 'enviad*', 'antes', 'anterior', 'hasta', 'nacid*', 'nacimiento'],
     sureSigns: [
       ...['cita', 'citado', 'citada', 'vacuna*', 'enfermer*', 'matron*', 'pediatr*', 'odontopediatr*'],
       ...['centro de salud', 'ambulatorio'],
@@ -84,6 +87,7 @@ const WORDS: Record<Language, MessageWords> = {
     today: 'avui',
     tomorrow: 'dema',
     dayAfterTomorrow: 'dema passat',
+    otherDays: ['sol.?licitad*', 'demanad*', 'enviad*', 'abans', 'anterior', 'fins', 'nascu*', 'naixement'],
     sureSigns: ['vacuna*', 'infermer*', 'llevadora', 'pediatr*', 'odontopediatr*'],
     otherSigns: ['revisio', 'visita', 'control', 'metge', 'dentista', 'hospital', 'clinica'],
     vaccination: ['vacuna*'],
@@ -119,6 +123,7 @@ const WORDS: Record<Language, MessageWords> = {
     today: 'today',
     tomorrow: 'tomorrow',
     dayAfterTomorrow: 'day after tomorrow',
+    otherDays: ['requested', 'booked', 'made', 'sent', 'was', 'before', 'by', 'until', 'born', 'birth'],
     sureSigns: ['appointment', 'vaccin*', 'immuni[sz]ation', 'well[ -]baby', 'pediatr*', 'paediatrician'],
     otherSigns: ['check-?up', 'nurse', 'clinic', 'doctor', 'gp', 'hospital', 'booked', 'scheduled'],
     vaccination: ['vaccin*', 'immuni[sz]ation', 'jab', 'shots?'],
@@ -157,6 +162,7 @@ export const TODAY = anyWord(({ today }) => [today]);
 export const TOMORROW = anyWord(({ tomorrow }) => [tomorrow]);
 export const DAY_AFTER_TOMORROW = anyWord(({ dayAfterTomorrow }) => [dayAfterTomorrow]);
 export const WEEKDAY = anyWord(({ weekdays }) => weekdays);
+export const OTHER_DAY = anyWord(({ otherDays }) => otherDays);
 
 export const STRICT_KEYWORD = anyWord(({ sureSigns }) => sureSigns);
 export const BROAD_KEYWORD = anyWord(({ sureSigns, otherSigns }) => [...sureSigns, ...otherSigns]);
