@@ -98,7 +98,7 @@ function Row({ item, depth }: { item: ForTodayItem; depth: number }) {
         <AppText variant="bodyBold" color={palette.on} numberOfLines={2}>
           {item.title}
         </AppText>
-        <AppText variant="caption" color={item.alert ? colors.danger : palette.onMuted} numberOfLines={2}>
+        <AppText variant="caption" color={item.alert ? colors.danger : palette.onMuted}>
           {item.detail}
         </AppText>
       </View>

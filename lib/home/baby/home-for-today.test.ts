@@ -106,5 +106,5 @@ test.each<{ case: string; day: Day; expected: string[] }>([
 
 test('fever medicines for the youngest are for the pediatrician to judge', () => {
   const [, row] = rows({ months: 2, doses: [{ ...dose, nextFrom: at(12) }] });
-  expect(row).toBe('Paracetamol (acetaminophen): Last at 11:00 AM · under 3 months: ask your pediatrician');
+  expect(row).toBe('Paracetamol (acetaminophen): Under 3 months: ask your pediatrician · last at 11:00 AM');
 });
