@@ -40,3 +40,10 @@ test('it is warned of too when its name was typed', async () => {
   await press('Add');
   expect(screen.getByText(WARNING)).toBeOnTheScreen();
 });
+
+test('who types a temperature in °F learns where a fever starts there', async () => {
+  const { db } = await openDiary();
+  await openScreen(db, HealthEntryScreen, { type: 'symptoms' });
+  await act(async () => fireEvent.changeText(screen.getByLabelText('Temperature'), '101.2'));
+  expect(screen.getByText(/fever.*100\.4\s°F/)).toBeOnTheScreen();
+});
