@@ -19,9 +19,12 @@ export interface Capsule {
   saveAnswer(): Promise<void>;
 }
 
-/** A month-day has a `capsule`; the first birthday has the `answers`, once there are any. */
+/**
+ * A month-day has a `capsule`; the first birthday has the `answers`, once there are any. Twins share their cards, and so
+ * their answers: the first of `babyIds` is whose card it is.
+ */
 export function useCapsule(
-  babyId: string,
+  babyIds: readonly string[],
   { kind, value }: CelebrationAddress,
 ): { capsule?: Capsule; answers?: CapsuleAnswers } {
   const { t } = useTranslation();
@@ -31,14 +34,18 @@ export function useCapsule(
   const [writing, setWriting] = useState(false);
   const [typed, setDraft] = useState<string>();
 
+  const ids = babyIds.join(' ');
   useEffect(() => {
-    void readCapsule(babyId).then(setAnswers);
-  }, [babyId]);
+    const capsules = ids.split(' ').reverse().map(readCapsule);
+    void Promise.all(capsules).then((all) => setAnswers(Object.assign({}, ...all)));
+  }, [ids]);
 
   const month = kind === 'month' ? CAPSULE_MONTHS.find((one) => one === Number(value)) : undefined;
+  const saveForAll = (answered: CapsuleMonth, text: string) =>
+    Promise.all(babyIds.map((id) => saveCapsule(id, answered, text)));
   // Whichever way the card is left, nothing that was typed is lost.
   const keepTyped = useEffectEvent(() => {
-    if (month && typed?.trim()) void once(() => saveCapsule(babyId, month, typed));
+    if (month && typed?.trim()) void once(() => saveForAll(month, typed));
   });
   useEffect(() => () => keepTyped(), []);
 
@@ -49,7 +56,7 @@ export function useCapsule(
   const draft = typed ?? answers[month] ?? '';
   const saveAnswer = () =>
     once(async () => {
-      await saveCapsule(babyId, month, draft);
+      await saveForAll(month, draft);
       setAnswers({ ...answers, [month]: draft.trim() });
       setDraft(undefined);
       setWriting(false);

@@ -30,3 +30,17 @@ test('the strip holds only what lies in the day', () => {
     diaper: [0.25],
   });
 });
+
+test("the mother's own logs of the day of the birth are not on the baby's card", () => {
+  const mood = entryOf(
+    { kind: 'pregnancy', data: { type: 'symptoms', symptoms: [], mood: 1 } },
+    '09-16 02:00',
+  );
+  const { entries } = dayOf(
+    { name: 'Vera', birthDate: at('09-16 04:00') },
+    [diaperOf('09-16 06:00'), mood],
+    today,
+    now,
+  );
+  expect(entries.map(({ kind }) => kind)).toEqual(['diaper']);
+});

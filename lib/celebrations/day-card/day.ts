@@ -30,7 +30,9 @@ export function dayStartOf(time: string | undefined, now: number): number {
   return startOfDay(year >= 1000 && year <= LAST_YEAR ? date : new Date(now)).getTime();
 }
 
-export function dayOf(baby: Day['baby'], entries: readonly Entry[], dayStart: number, now: number): Day {
+/** Without the logs of the pregnancy: on the day of the birth they stand beside the baby's, and are the mother's own. */
+export function dayOf(baby: Day['baby'], logged: readonly Entry[], dayStart: number, now: number): Day {
+  const entries = logged.filter(({ kind }) => kind !== 'pregnancy');
   const start = new Date(dayStart);
   const end = addDays(start, 1);
   return {
@@ -38,7 +40,7 @@ export function dayOf(baby: Day['baby'], entries: readonly Entry[], dayStart: nu
     start,
     end,
     now,
-    entries: [...entries].sort((a, b) => a.startedAt.getTime() - b.startedAt.getTime()),
+    entries: entries.sort((a, b) => a.startedAt.getTime() - b.startedAt.getTime()),
     totals: summarizeDay(entries, start, end, now),
   };
 }

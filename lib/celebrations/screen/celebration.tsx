@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 
+import { useData } from '@/data/diary/data-context';
 import type { Baby } from '@/data/records/baby';
 import { useTranslation } from '@/i18n/i18n';
 import { StudioFrame } from '@/studio/frame/studio-frame';
@@ -18,7 +19,7 @@ import { sweepPickedPhotos } from '../studio/picked-photos';
 import { CelebrationDesign } from '../studio/previews';
 import { CardControls } from './card-controls';
 import { useMonthStats } from './use-month-stats';
-import { useMonthPhotos, useOccasion } from './use-occasion';
+import { bornWith, useMonthPhotos, useOccasion } from './use-occasion';
 
 /** In less than this the face and the texts don't fit, so a low format is laid out larger and shown smaller. */
 const LEAST_CARD = { width: 320, height: 440 };
@@ -35,10 +36,14 @@ interface CelebrationProps {
 export function Celebration({ baby, address, first, onClose }: CelebrationProps) {
   const { t } = useTranslation();
   const theme = useTheme();
+  const { babies } = useData();
   const occasion = useOccasion(baby, address);
   const monthPhotos = useMonthPhotos(baby, address);
   const stats = useMonthStats(baby, address);
-  const { capsule, answers } = useCapsule(baby.id, address);
+  const { capsule, answers } = useCapsule(
+    [baby, ...bornWith(baby, babies, address.kind)].map(({ id }) => id),
+    address,
+  );
   const studio = useStudio(CELEBRATION_RULES, first);
   const [mode, setMode] = useState<'view' | 'edit' | 'export'>('view');
   useEffect(() => void sweepPickedPhotos(), []);

@@ -3,6 +3,8 @@ import { isRecord } from '@/data/records/stored-values';
 import { takeTurns } from '@/platform/runtime/take-turns';
 
 const MOST_KEYS = 200;
+/** A day of the diary earns no more achievements at once. */
+const MOST_NEWS = 2;
 
 /** What this device has celebrated of one baby. */
 export interface SeenCelebrations {
@@ -53,15 +55,21 @@ export function markSeen(babyId: string, key: string, achievementId?: string): P
   });
 }
 
+/** For an import: what has been reached until the next look is no news. */
+export function takeReachedAsKnown(babyId: string): Promise<void> {
+  return inTurn(async () => writeSeen(babyId, { ...(await readSeen(babyId)), achievements: null }));
+}
+
 /**
  * The keys that were seen, and which of the `reached` achievements are news. None is at the first look, nor at the
- * first one after a quiet time.
+ * first one after a quiet time, nor when so many come at once that another phone has brought them.
  */
 export function lookAtSeen(babyId: string, reached: string[], quietEnd: Date | null) {
   return inTurn(async () => {
     const { keys, achievements, knownAt } = await readSeen(babyId);
     if (achievements && knownAt >= (quietEnd?.getTime() ?? 0)) {
-      return { keys, newAchievements: reached.filter((id) => !achievements.includes(id)) };
+      const newAchievements = reached.filter((id) => !achievements.includes(id));
+      if (newAchievements.length <= MOST_NEWS) return { keys, newAchievements };
     }
     await writeSeen(babyId, { keys, achievements: reached, knownAt: Date.now() });
     return { keys, newAchievements: [] };

@@ -160,3 +160,25 @@ test('for a week after a loss nothing is celebrated, and then only what is new',
   await updateBabyPregnancy(db, closed.id, { dueDate: '2025-11-01' }, NOW);
   expect(await look(0)).toEqual(['month-3', 'month']);
 });
+
+test('what another phone brings in one go is no news, and what follows is', async () => {
+  const { db, baby, babyId } = await openDiary();
+  const log = (data: FirstsData) =>
+    createEntry(db, { babyId, kind: 'firsts', data, startedAt: NOW, endedAt: NOW });
+  const offered = async () =>
+    (await checkToday(db, baby, { ...LOOK, now: addDays(NOW, 1) })).celebration?.key;
+  expect(await offered()).toBeUndefined();
+  for (let n = 0; n < 9; n++) await log({ title: `Word ${n}` });
+  await log({ title: '', key: 'steps' });
+  await log({ title: '', tooth: 'l-r-ci' });
+  expect(await offered()).toBeUndefined();
+  for (let n = 0; n < 10; n++)
+    await createEntry(db, {
+      babyId,
+      kind: 'growth',
+      data: { weightG: 6000 + n },
+      startedAt: NOW,
+      endedAt: NOW,
+    });
+  expect(await offered()).toBe('ach-growingUp');
+});

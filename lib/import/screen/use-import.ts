@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 
+import { takeReachedAsKnown } from '@/celebrations/today/seen';
 import { useData } from '@/data/diary/data-context';
 import type { Baby } from '@/data/records/baby';
 import { type ImportedEntry, importEntries } from '@/data/records/entries';
@@ -51,6 +52,7 @@ export function useImport(birthDate: Date | undefined, onRead: (file: ParsedFile
     setBusy('import.importing');
     const keyed = await inSlices(keyedFor(baby, entries), open.current).catch(() => null);
     if (!keyed) return showToast(t('import.stopped'));
+    await takeReachedAsKnown(baby.id);
     const count = await write((db) => importEntries(db, baby.id, keyed));
     showToast(t('import.done', { count, existing: entries.length - count }));
     if (!open.current?.aborted) closeSheet();
