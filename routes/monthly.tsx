@@ -20,11 +20,14 @@ export default function MonthlyScreen() {
   if (!baby || !months) return null;
 
   const itemOf = (slot: MonthlySlot) => months.find(({ n }) => n === slot);
-  const add = (month: MonthlySlot) => picker.open({ baby, month, entryId: itemOf(month)?.entryId, count: 0 });
+  const add = (month: MonthlySlot) => {
+    const { entryId, coming = 0 } = itemOf(month) ?? {};
+    picker.open({ baby, month, entryId, count: coming });
+  };
 
   const current = currentSlot(baby.birthDate, now);
   const footer =
-    current !== null && !itemOf(current)?.cover ? (
+    current !== null && !itemOf(current)?.cover && !itemOf(current)?.coming ? (
       <ChunkyButton label={t(...slotText('addCurrent', current))} onPress={() => add(current)} />
     ) : (
       monthlySlots(baby.birthDate, now).length === 0 && (

@@ -11,7 +11,7 @@ import { StageChips } from '@/health/play/stage-chips';
 import { useTranslation } from '@/i18n/i18n';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { SourceNote } from '@/ui/frame/source-note';
-import { AppText } from '@/ui/kit/app-text';
+import { GroupTitle } from '@/ui/kit/titled';
 import { useMinute } from '@/ui/kit/use-minute';
 import { useTheme } from '@/ui/theme/theme-context';
 
@@ -37,11 +37,7 @@ export default function PlayScreen() {
     <ModalScreen title={t('play.title')} help={t('play.help')} writes="inline">
       <StageChips stages={STIMULATION_STAGES} ofAge={ofAge} shown={shown} onPick={setPicked} />
       <View style={{ gap: space.md }}>
-        {shown === ofAge && (
-          <AppText variant="label" muted>
-            {t('play.forAge')}
-          </AppText>
-        )}
+        {shown === ofAge && <GroupTitle title={t('play.forAge')} />}
         {STIMULATION_STAGES[shown]?.ideas.map((idea) => (
           <PlayCard key={idea.key} babyId={baby.id} idea={idea} playedToday={playedToday} />
         ))}

@@ -9,7 +9,7 @@ import { StageChips } from '@/health/play/stage-chips';
 import { useTranslation } from '@/i18n/i18n';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { SourceNote } from '@/ui/frame/source-note';
-import { AppText } from '@/ui/kit/app-text';
+import { GroupTitle } from '@/ui/kit/titled';
 import { useMinute } from '@/ui/kit/use-minute';
 import { useTheme } from '@/ui/theme/theme-context';
 
@@ -26,11 +26,7 @@ export default function TipsScreen() {
     <ModalScreen title={t('tips.title')} help={t('tips.help')}>
       <StageChips stages={TIP_STAGES} ofAge={ofAge} shown={shown} onPick={setPicked} />
       <View style={{ gap: space.md }}>
-        {shown === ofAge && (
-          <AppText variant="label" muted>
-            {t('play.forAge')}
-          </AppText>
-        )}
+        {shown === ofAge && <GroupTitle title={t('play.forAge')} />}
         {TIP_STAGES[shown]?.tips.map((tip) => (
           <WholeTip key={tip.key} tip={tip} />
         ))}

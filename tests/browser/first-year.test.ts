@@ -135,7 +135,7 @@ async function theyTimeAContraction() {
 async function veraIsBorn() {
   await openTab(ana, 'Pregnancy');
   await press(ana, 'Baby’s here!');
-  await sees(ana.page, 'Born at week 39');
+  await sees(ana.page, 'Born at 39 weeks');
   await textbox(ana, 'Name').fill('Vera');
   await openTab(ana, 'Girl');
   await textbox(ana, 'Birth weight').fill('3.25');

@@ -31,7 +31,7 @@ const SUBJECT: Subject = {
   counted: 'month',
   current: { file: face('teal'), n: 3, at: TAKEN },
   others: [face('coral'), face('olive')],
-  series: [1, 2].map((n) => ({ n, entryId: '', at: TAKEN, cover: face('orchid'), count: 1 })),
+  series: [1, 2].map((n) => ({ n, entryId: '', at: TAKEN, cover: face('orchid'), count: 1, coming: 0 })),
   growth: '6.1 kg · 60 cm',
 };
 

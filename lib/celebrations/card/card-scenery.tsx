@@ -7,6 +7,7 @@ import { ShareBackdrop } from '@/studio/backdrops/share-backdrop';
 import { Bunting } from '@/studio/bunting/bunting';
 import { type BuntingKind, SLOT } from '@/studio/bunting/flag';
 import type { BalloonKind } from '@/studio/drawings/balloon-glyph';
+import type { HatKind } from '@/studio/drawings/hat-parts';
 import { cycled } from '@/studio/drawings/lists';
 import { ConfettiLoop } from '@/studio/festive/confetti-loop';
 import { partyColors } from '@/studio/festive/party-colors';
@@ -26,6 +27,8 @@ import { Element } from './element';
 
 /** The width at which the backdrops are drawn as they were designed. */
 const BACKDROP_WIDTH = 360;
+/** The others lean to the left. */
+const MIDDLE_HATS: readonly HatKind[] = ['crown', 'flowers', 'grad'];
 
 export function Backdrop({ content: { background, kind, look, palette, shape } }: { content: CardContent }) {
   const { t } = useTranslation();
@@ -146,16 +149,19 @@ export function Sticker({ content, kind, face, top }: StickerProps) {
   );
 }
 
-/** A longer number is smaller, and stands further out so as not to hide the face. */
-function numberSpot({ art, look }: CardContent, face: Rect, cardWidth: number) {
+/**
+ * A longer number is smaller, and stands further out so as not to hide the face, nor behind a hat in its middle: there
+ * it hangs lower, clear of the button that closes the card.
+ */
+function numberSpot({ art, hat, look }: CardContent, face: Rect, cardWidth: number) {
   const { length } = art.number;
   const factor = length >= 3 ? 0.6 : length === 2 ? 0.8 : 1;
-  const reach = length >= (look.photo ? 2 : 3) ? 1.08 : 0.9;
+  const isFar = length >= (look.photo || MIDDLE_HATS.includes(hat) ? 2 : 3);
   return {
     size: (face.w * factor) / 1.6,
     turn: 0,
-    top: face.y - 0.1 * face.w,
-    right: cardWidth - face.x - reach * face.w,
+    top: face.y - (isFar ? 0.02 : 0.1) * face.w,
+    right: cardWidth - face.x - (isFar ? 1.08 : 0.9) * face.w,
   };
 }
 

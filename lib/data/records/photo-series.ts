@@ -20,9 +20,12 @@ export interface SeriesItem {
   /** The file of its cover; none while no photo of it is on this device. */
   cover: string | null;
   count: number;
+  /** Photos of it that other phones have and this one is still waiting for. */
+  coming: number;
 }
 
-export type LocalPhoto = Pick<Photo, 'id' | 'entryId'> & { localName: string };
+type SeriesPhoto = Pick<Photo, 'id' | 'entryId' | 'localName'>;
+export type LocalPhoto = SeriesPhoto & { localName: string };
 
 /** None for an entry that belongs to no series. */
 export function spotOf(entry: Entry): SeriesSpot | null {
@@ -34,7 +37,7 @@ export function spotOf(entry: Entry): SeriesSpot | null {
     : null;
 }
 
-export function onDevice(photos: readonly Photo[]): LocalPhoto[] {
+export function onDevice(photos: readonly SeriesPhoto[]): LocalPhoto[] {
   return photos.flatMap(({ id, entryId, localName }) => (localName ? { id, entryId, localName } : []));
 }
 
@@ -45,14 +48,21 @@ export function coverOf(entry: Entry, photos: readonly LocalPhoto[]): LocalPhoto
 }
 
 /** By rising month or week. `entries` are the newest first: of several for one spot, that one counts. */
-export function photoSeries(entries: readonly Entry[], photos: readonly LocalPhoto[]): SeriesItem[] {
+export function photoSeries(entries: readonly Entry[], photos: readonly SeriesPhoto[]): SeriesItem[] {
   const items = new Map<number, SeriesItem>();
   for (const entry of entries) {
     const n = spotOf(entry)?.n;
     if (n === undefined || items.has(n)) continue;
     const own = photos.filter(({ entryId }) => entryId === entry.id);
-    const cover = coverOf(entry, own)?.localName ?? null;
-    items.set(n, { n, entryId: entry.id, at: entry.startedAt, cover, count: own.length });
+    const here = onDevice(own);
+    items.set(n, {
+      n,
+      entryId: entry.id,
+      at: entry.startedAt,
+      cover: coverOf(entry, here)?.localName ?? null,
+      count: here.length,
+      coming: own.length - here.length,
+    });
   }
   return [...items.values()].sort((a, b) => a.n - b.n);
 }
@@ -66,5 +76,5 @@ export async function listSeriesEntries(db: Database, babyId: string, series: Se
 export async function readSeries(db: Database, babyId: string, series: Series): Promise<SeriesItem[]> {
   const entries = await listSeriesEntries(db, babyId, series);
   const ids = entries.map(({ id }) => id);
-  return photoSeries(entries, onDevice(await listPhotosOfEntries(db, ids)));
+  return photoSeries(entries, await listPhotosOfEntries(db, ids));
 }

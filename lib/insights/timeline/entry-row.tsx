@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { describeEntry } from '@/data/entry/describe-entry';
 import type { Entry } from '@/data/entry/entry';
 import { isRunning } from '@/data/entry/timer-measures';
+import { MINUTE } from '@/data/time/dates';
 import { formatClock } from '@/data/time/format-time';
 import { type Translate, useTranslation } from '@/i18n/i18n';
 import { Pressable } from '@/platform/screen/pressable';
@@ -86,7 +87,8 @@ function timeText({ kind, startedAt, endedAt }: Entry, t: Translate): string {
   // A pumping and a contraction say so in their description.
   if (!endedAt)
     return kind === 'pump' || kind === 'pregnancy' ? start : `${start} · ${t('common.inProgress')}`;
-  return endedAt.getTime() === startedAt.getTime() ? start : `${start} – ${formatClock(endedAt)}`;
+  const end = formatClock(endedAt);
+  return end === start && endedAt.getTime() - startedAt.getTime() < MINUTE ? start : `${start} – ${end}`;
 }
 
 function editorOf({ id, kind }: Entry): Href | null {

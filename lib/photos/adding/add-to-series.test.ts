@@ -62,6 +62,13 @@ test('an entry that came in meanwhile is used, whatever its date, up to ten phot
   expect(await wall()).toMatchObject([{ entryId, cover: '8', count: 8 }]);
 });
 
+test('photos that are still on their way are not missing', async () => {
+  const { db, add, wall } = await diary();
+  await add(['a', 'b']);
+  await db.run(`UPDATE photos SET local_name = NULL`);
+  expect(await wall()).toMatchObject([{ cover: null, count: 0, coming: 2 }]);
+});
+
 test('a deleted entry gets no photos', async () => {
   const { db, add, log, wall } = await diary();
   const gone = await log();

@@ -26,7 +26,9 @@ export function BellyPage({ baby }: { baby: PregnancyProfile }) {
   const due = dueDateOf(baby.pregnancy);
   const now = pregnancyNow(baby.pregnancy, new Date(useMinute()));
   const current = gestationalAge(due, now).currentWeek;
-  const wanted = current >= EARLIEST_BELLY_WEEK && weeks?.every(({ n, cover }) => n !== current || !cover);
+  const wanted =
+    current >= EARLIEST_BELLY_WEEK &&
+    weeks?.every(({ n, cover, coming }) => n !== current || !(cover || coming));
   const ask = (asked: number) => setSheet({ week: asked, visible: true });
 
   function add(source: PhotoSource) {

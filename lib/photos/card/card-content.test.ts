@@ -14,7 +14,7 @@ jest.mock('@/platform/files/photo-files', () => ({ photoUri: (name: string) => n
 const AT = new Date(2026, 0, 20, 12);
 
 const seriesOf = (...months: number[]) =>
-  months.map((n) => ({ n, entryId: '', at: AT, cover: `month ${n}`, count: 1 }));
+  months.map((n) => ({ n, entryId: '', at: AT, cover: `month ${n}`, count: 1, coming: 0 }));
 
 function contentOf(look: PhotoLook, subject: Partial<Subject> = {}) {
   const usual = {

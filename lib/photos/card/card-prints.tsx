@@ -15,9 +15,6 @@ import { useTimes } from './clock';
 import { photoAnim } from './timeline';
 import { useCardScale } from './use-card-scale';
 
-/** About the height of a name and an age. */
-const LABELS = 44;
-
 export interface Print {
   id: 'photo' | 'photo2' | 'photo3';
   item: PhotoCardItem;
@@ -61,18 +58,21 @@ export function PrintsRoom({ content, flow }: { content: CardContent; flow: Flow
   const side = POLAROID_W * usePrintScale(content);
   const prints = printsOf(content);
   const heap = prints.length === 3;
-  // Labels don't shrink with their print.
-  const heapHeight = Math.max(1.45 * side, 30 * k + side + (content.items[0]?.label ? LABELS : 0));
   const spots = heap
     ? {
-        photo: [styles.placed, { top: 30 * k, left: 0.3 * side }],
+        // In the flow, so that the heap is as high as this print and its labels, which don't shrink with it.
+        photo: { marginTop: 30 * k, marginLeft: 0.3 * side },
         photo2: [styles.placed, { top: 8 * k, left: 0 }],
         photo3: [styles.placed, { top: 8 * k, right: 0 }],
       }
     : { photo: prints.length === 2 && { marginTop: 18 * k }, photo2: null, photo3: null };
 
   return (
-    <View style={heap ? { width: 1.6 * side, height: heapHeight } : [styles.row, { gap: 10 * k }]}>
+    <View
+      style={
+        heap ? [styles.heap, { width: 1.6 * side, minHeight: 1.45 * side }] : [styles.row, { gap: 10 * k }]
+      }
+    >
       {prints.map((print) => (
         <FlowCopy key={print.id} flow={flow} id={print.id} style={spots[print.id]}>
           <Labelled content={content} print={print} Photo={NoPhoto} hold="none" />
@@ -150,6 +150,7 @@ function Labelled({ content, print: { item, index, start }, ...pose }: LabelledP
 }
 
 const styles = StyleSheet.create({
+  heap: { alignItems: 'flex-start' },
   placed: { position: 'absolute' },
   row: { flexDirection: 'row', alignItems: 'flex-start' },
 });

@@ -9,11 +9,13 @@ import { SkyBackdrop } from '@/studio/backdrops/sky-backdrop';
 import { Bunting } from '@/studio/bunting/bunting';
 import { galleryAccent } from '@/studio/bunting/gallery';
 import { cycled, times } from '@/studio/drawings/lists';
+import { useToast } from '@/ui/frame/toast-context';
 import { useScreenFocused } from '@/ui/frame/use-screen-focused';
 import { AppText } from '@/ui/kit/app-text';
 import { openScreen } from '@/ui/kit/open-screen';
 import { useTheme } from '@/ui/theme/theme-context';
 
+import { MONTHLY_PHOTOS_MAX } from '../monthly/monthly-slots';
 import { Polaroid, type PolaroidProps } from '../polaroid/polaroid';
 import { Clothesline, LINE_DELAYS, LINE_TILTS, PER_LINE } from './clothesline';
 import { useWallSize } from './use-wall-size';
@@ -62,6 +64,7 @@ interface WallLinesProps {
 export function WallLines({ shown, items, current, reached, printOf, onAdd }: WallLinesProps) {
   const { t } = useTranslation();
   const theme = useTheme();
+  const { showToast } = useToast();
   const { width, k } = useWallSize();
 
   function hung(n: number, label: string): Omit<PolaroidProps, 'k'> {
@@ -69,6 +72,16 @@ export function WallLines({ shown, items, current, reached, printOf, onAdd }: Wa
     if (item?.cover) {
       const onPress = () => openScreen({ pathname: '/photos', params: { entry: item.entryId } });
       return { state: 'photo', uri: photoUri(item.cover), count: item.count, onPress };
+    }
+    if (item?.coming) {
+      const waiting = `${t('photos.count', { count: item.coming })} · ${t('sync.status.syncing')}`;
+      const isFull = item.coming >= MONTHLY_PHOTOS_MAX;
+      return {
+        state: 'empty',
+        label: t('sync.status.syncing'),
+        accessibilityLabel: `${label} · ${waiting}`,
+        onPress: () => (isFull ? showToast(waiting) : onAdd(n)),
+      };
     }
     if (n > reached) return { state: 'soon', accessibilityLabel: `${label} · ${t('monthly.soon')}` };
     return {

@@ -119,9 +119,8 @@ async function shrunkPhoto(element: HTMLElement, url: string, width: number): Pr
   canvas.height = Math.round(photo.naturalHeight * scale);
   const pen = canvas.getContext('2d');
   if (!pen) throw new Error('A photo could not be drawn');
-  pen.fillStyle = 'white';
-  pen.fillRect(0, 0, canvas.width, canvas.height);
   pen.imageSmoothingQuality = 'high';
   pen.drawImage(photo, 0, 0, canvas.width, canvas.height);
-  return canvas.toDataURL('image/jpeg', PHOTO_QUALITY);
+  // Not a JPEG: what is transparent shows the card's own ground.
+  return canvas.toDataURL('image/webp', PHOTO_QUALITY);
 }

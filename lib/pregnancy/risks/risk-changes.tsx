@@ -1,10 +1,8 @@
-import { View } from 'react-native';
-
 import { useTranslation } from '@/i18n/i18n';
-import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
 import { Icon } from '@/ui/kit/icon';
 import { IconBubble } from '@/ui/kit/icon-bubble';
+import { Titled } from '@/ui/kit/titled';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { DetailBlock, DetailSheet, useDetailSheet } from '../tools/detail-sheet';
@@ -23,10 +21,7 @@ export function RiskChanges({ risks }: { risks: readonly PregnancyRisk[] }) {
   const { colors, space } = useTheme();
   const { item: opened, open, opening } = useDetailSheet<PregnancyRisk>();
   return (
-    <View style={{ gap: space.sm }}>
-      <AppText variant="label" muted>
-        {t('pregnancy.risk.changes')}
-      </AppText>
+    <Titled title={t('pregnancy.risk.changes')}>
       <Card style={{ gap: space.sm, padding: space.md }}>
         {risks.map((risk) => (
           <OpenRow
@@ -54,6 +49,6 @@ export function RiskChanges({ risks }: { risks: readonly PregnancyRisk[] }) {
           ))}
         </DetailSheet>
       )}
-    </View>
+    </Titled>
   );
 }

@@ -27,14 +27,16 @@ export function Hat({ kind, size, color, accent, pom, outline }: HatProps) {
   );
 }
 
-/** `colorKind` is the card's colour, in which a party hat or a nightcap would be lost. */
+/** `colorKind` is the card's colour, in which a hat would be lost. */
 export function hatColorsFor(kind: HatKind, colors: ThemeColors, colorKind?: PaletteName): HatColors {
   const { diaper, feed, firsts, health, sleep } = colors.activity;
   switch (kind) {
     case 'santa':
       return { color: colors.danger, accent: colors.surface, pom: colors.surface };
     case 'crown':
-      return { color: firsts.base, accent: diaper.base, pom: firsts.base };
+      return colorKind === 'firsts'
+        ? { color: feed.depth, accent: diaper.base, pom: feed.depth }
+        : { color: firsts.base, accent: diaper.base, pom: firsts.base };
     case 'grad':
       return { color: colors.text, accent: diaper.base, pom: firsts.base };
     case 'flowers':

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
-import { AppText } from '@/ui/kit/app-text';
 import { IconButton } from '@/ui/kit/icon-button';
 import { RowText } from '@/ui/kit/row-text';
+import { Titled } from '@/ui/kit/titled';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import type { FamilyInvite } from './invites';
@@ -20,10 +20,7 @@ export function InviteList({ invites, onDelete }: InviteListProps) {
   if (invites.every(({ status }) => status === 'accepted')) return null;
 
   return (
-    <View style={{ gap: space.xs }}>
-      <AppText role="heading" variant="label" muted>
-        {t('invites.listTitle')}
-      </AppText>
+    <Titled title={t('invites.listTitle')}>
       {invites.map(
         (invite) =>
           invite.status !== 'accepted' && (
@@ -44,7 +41,7 @@ export function InviteList({ invites, onDelete }: InviteListProps) {
             </View>
           ),
       )}
-    </View>
+    </Titled>
   );
 }
 

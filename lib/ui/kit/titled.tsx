@@ -9,10 +9,17 @@ export function Titled({ title, children }: { title: string; children: ReactNode
   const { space } = useTheme();
   return (
     <View style={{ gap: space.sm }}>
-      <AppText role="heading" variant="label" muted style={{ marginHorizontal: space.md }}>
-        {title}
-      </AppText>
+      <GroupTitle title={title} />
       {children}
     </View>
+  );
+}
+
+export function GroupTitle({ title }: { title: string }) {
+  const { space } = useTheme();
+  return (
+    <AppText role="heading" variant="label" muted style={{ marginHorizontal: space.md }}>
+      {title}
+    </AppText>
   );
 }
