@@ -33,11 +33,7 @@ test('the report is printed as it was written, and the CSV holds the first morni
   const frame = page.locator('iframe');
   assert.equal(await frame.getAttribute('sandbox'), 'allow-same-origin allow-modals');
   assert.equal(await paper.locator('h1').textContent(), `${NAME}’s summary`);
-  assert.deepEqual(await paper.locator('h2').allTextContents(), [
-    'Baby',
-    'Diapers (daily average, 6 days)',
-    'Notes in the period',
-  ]);
+  assert.deepEqual(await paper.locator('h2').allTextContents(), ['Baby', 'Notes in the period']);
   assert.equal(await paper.locator('td').last().textContent(), `Wet — ${NOTE}`);
   assert.equal(await paper.locator('b, button, #root').count(), 0);
 

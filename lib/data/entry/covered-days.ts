@@ -1,31 +1,77 @@
-import { addDays, calendarDaysBetween, startOfDay } from '../time/dates';
-import type { ActivityKind, Entry } from './entry';
+import { addDays, calendarDaysBetween, HOUR, later } from '../time/dates';
+import { median, sum } from '../values/statistics';
+import type { Entry, QUICK_LOG_KINDS } from './entry';
 
-/** What is logged every day: the diary begins with the first of these. */
-export const DAILY_KINDS = ['sleep', 'feed', 'diaper', 'pump'] as const satisfies readonly ActivityKind[];
+/** No baby goes a day without any of these: a day that has none of a kind is one on which nobody logged it. */
+export type DailyKind = (typeof QUICK_LOG_KINDS)[number];
 
-export interface CoveredDays {
+export interface Stretch {
   from: Date;
   to: Date;
+}
+
+/** Whole days, each with every hour of the clock, since half a day may be all night. */
+export interface CoveredDays extends Stretch {
   days: number;
+  /** When the stretch of the diary began that they are of. */
+  loggedSince: Date;
 }
 
-/** None before the first daily entry. What lies before the birth doesn't count. */
-export function diaryBegins(entries: readonly Entry[], birthDate?: Date): Date | null {
-  const first = entries
-    .filter(({ kind }) => DAILY_KINDS.some((daily) => daily === kind))
-    .reduce((least, { startedAt }) => Math.min(least, startedAt.getTime()), Infinity);
-  if (first === Infinity) return null;
-  return new Date(birthDate ? Math.max(first, startOfDay(birthDate).getTime()) : first);
+/** A day, also where the clocks go forward. */
+const PAUSE = 23 * HOUR;
+/** Who logs a kind once a day, as a toddler's last diaper, doesn't do so on the minute. */
+const ONCE_A_DAY = { usual: 18 * HOUR, pause: 36 * HOUR };
+
+/** A period with so much around it that a pause at its edges shows. */
+export function withSurroundings({ from, to }: Stretch): Stretch {
+  return { from: addDays(from, -2), to: addDays(to, 2) };
 }
 
-/**
- * The last days up to `to` of which a diary that began then can tell, for whatever is given per day. Only whole ones,
- * each with every hour of the clock, since half a day may be all night; none until the first is over.
- */
-export function coveredDays(begins: Date | null, to: Date, most = Infinity): CoveredDays | null {
-  if (!begins) return null;
-  const apart = calendarDaysBetween(begins, to);
-  const days = Math.min(most, addDays(to, -apart) < begins ? apart - 1 : apart);
-  return days > 0 ? { from: addDays(to, -days), to, days } : null;
+/** The times around a period in which a kind was logged: each from its first entry to the last before a pause. */
+export function loggedStretches(
+  entries: readonly Entry[],
+  kind: DailyKind,
+  period: Stretch,
+  now: number,
+): Stretch[] {
+  const around = withSurroundings(period);
+  const [since, until] = [around.from.getTime(), Math.min(around.to.getTime(), now)];
+  const logged = entries
+    .filter((entry) => entry.kind === kind)
+    .map(({ startedAt, endedAt }) => {
+      const from = startedAt.getTime();
+      return { from, to: kind === 'sleep' ? Math.min(endedAt?.getTime() ?? until, until) : from };
+    })
+    .filter(({ from }) => from >= since && from < until)
+    .sort((a, b) => a.from - b.from);
+  const silences = logged.map(({ to }, index) => ({ from: to, to: logged[index + 1]?.from ?? until }));
+  const usual = median(silences.slice(0, -1).map(({ from, to }) => to - from));
+  const least = usual < ONCE_A_DAY.usual ? PAUSE : ONCE_A_DAY.pause;
+  const pauses = silences.filter(({ from, to }) => to - from >= least);
+
+  return [...logged.slice(0, 1), ...pauses.map(({ to }) => ({ from: to }))].map(({ from }, index) => ({
+    from: new Date(from),
+    to: new Date(pauses[index]?.from ?? until),
+  }));
+}
+
+/** The days of a period over which an average is taken: as many as the logged stretches have room for. */
+export function coveredDays(logged: readonly Stretch[], period: Stretch): CoveredDays[] {
+  return logged.flatMap((stretch) => {
+    const from = later(stretch.from, period.from);
+    const to = stretch.to < period.to ? stretch.to : period.to;
+    const apart = calendarDaysBetween(from, to);
+    const days = addDays(to, -apart) < from ? apart - 1 : apart;
+    return days > 0 ? { from: addDays(to, -days), to, days, loggedSince: stretch.from } : [];
+  });
+}
+
+export function countDays(covered: readonly CoveredDays[]): number {
+  return sum(covered.map(({ days }) => days));
+}
+
+/** Whether a kind is logged again, or for the first time, but not for a whole day yet. */
+export function isFirstDay(logged: readonly Stretch[], now: number): boolean {
+  const begins = logged.at(-1)?.from;
+  return begins !== undefined && begins.getTime() < now && addDays(begins, 1).getTime() > now;
 }

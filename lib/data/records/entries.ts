@@ -192,24 +192,15 @@ export async function nextStart(db: Database, id: string): Promise<Date | null> 
 }
 
 /** Running or not. What lies ahead, by a slip or a wrong clock, is not what happened last. */
-export function lastEntryOfKind<Kind extends ActivityKind>(db: Database, babyId: string, kind: Kind) {
-  return outermostOfKind(db, babyId, kind, 'DESC');
-}
-
-export function firstEntryOfKind<Kind extends ActivityKind>(db: Database, babyId: string, kind: Kind) {
-  return outermostOfKind(db, babyId, kind, 'ASC');
-}
-
-async function outermostOfKind<Kind extends ActivityKind>(
+export async function lastEntryOfKind<Kind extends ActivityKind>(
   db: Database,
   babyId: string,
   kind: Kind,
-  order: 'ASC' | 'DESC',
 ): Promise<Entry<Kind> | null> {
   const row = await db.first<EntryRow>(
     `SELECT ${COLUMNS} FROM entries
      WHERE baby_id = ? AND kind = ? AND started_at <= ? AND deleted_at IS NULL AND json_valid(data)
-     ORDER BY started_at ${order}, id ${order} LIMIT 1`,
+     ORDER BY started_at DESC, id DESC LIMIT 1`,
     babyId,
     kind,
     timestamp(latestNow()),

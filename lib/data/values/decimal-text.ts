@@ -10,7 +10,9 @@ export function decimalText(value: number, language: string): string {
   return format.format(roundToTenth(value));
 }
 
-/** For a text that shows an average as `n`: its plural goes by the number as it is written. */
-export function averageValues(value: number, language: string): { count: number; n: string } {
-  return { count: roundToTenth(value), n: decimalText(value, language) };
+/** For a text that shows an average as `n`: its plural goes by the number as it is written. A dash where there is none. */
+export function averageValues(value: number | null, language: string): { count: number; n: string } {
+  return value === null
+    ? { count: 0, n: '—' }
+    : { count: roundToTenth(value), n: decimalText(value, language) };
 }

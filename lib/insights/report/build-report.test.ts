@@ -91,6 +91,26 @@ test('averages are over the whole days since the diary began, with a sleep that 
   expect(doc.available).toEqual(['baby', 'sleep', 'feeding']);
 });
 
+test('averages leave out the days on which nobody logged their kind', () => {
+  const entries = eachDay('09-01', 15, (day, next) => [
+    sleepOf(`${day} 20:00`, `${next} 06:00`),
+    ...(day < '09-05' || day > '09-08' ? [bottleOf(`${day} 09:00`, 90), bottleOf(`${day} 21:00`, 90)] : []),
+    ...(day < '09-07' ? [diaperOf(`${day} 08:00`), diaperOf(`${day} 20:00`)] : []),
+  ]);
+  const doc = report(
+    [...entries, bottleOf('09-16 09:00', 90), diaperOf('09-16 08:00')],
+    ['09-02', '09-16'],
+    '09-16 09:30',
+  );
+  expect(section(doc, 'sleep')[0]).toBe('Sleep (daily average, 14 days)');
+  expect(section(doc, 'feeding')).toEqual([
+    'Feeding (daily average, 10 days)',
+    'Feeds | 2',
+    'Bottle | 180 mL',
+  ]);
+  expect(section(doc, 'diapers').slice(0, 2)).toEqual(['Diapers (daily average, 5 days)', 'Diapers | 2']);
+});
+
 test.each([
   ['03-22', '03-31'],
   ['10-21', '10-30'],

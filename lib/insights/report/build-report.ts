@@ -1,9 +1,10 @@
-import { coveredDays, diaryBegins } from '@/data/entry/covered-days';
+import { countDays, coveredDays, loggedStretches } from '@/data/entry/covered-days';
 import { describeEntry, type Formatters } from '@/data/entry/describe-entry';
 import type { Entry } from '@/data/entry/entry';
 import type { Baby } from '@/data/records/baby';
 import type { FamilyFood } from '@/data/records/family-foods';
 import { calendarText } from '@/data/time/calendar-text';
+import { addDays, later, startOfDay } from '@/data/time/dates';
 import { formatAge, formatDuration } from '@/data/time/format-time';
 import { decimalText } from '@/data/values/decimal-text';
 import { correctedAgeSince, correctedBirthDate, MONTH } from '@/food/baby-age';
@@ -14,8 +15,8 @@ import type { Translate } from '@/i18n/i18n';
 import type { NightHours } from '@/ui/theme/night';
 
 import { clockText } from '../clock-minutes';
-import { averagesOver, type TrendMetrics } from '../trends/trend-metrics';
-import { type Metric, METRIC_FORMATS } from '../trends/trend-rows';
+import { type Averages, averagesOver, ofEachKind } from '../trends/averages';
+import { type Metric, METRIC_FORMATS, type Section } from '../trends/trend-rows';
 import type { ReportDoc, ReportRow } from './report-doc';
 import { type ReportDays, type ReportPeriod, reportPeriod } from './report-period';
 
@@ -52,7 +53,7 @@ export interface ReportInput extends ReportDays {
 interface Facts extends ReportInput {
   period: ReportPeriod;
   inPeriod: readonly Entry[];
-  metrics: TrendMetrics;
+  metrics: Averages;
   date(date: Date): string;
 }
 
@@ -65,12 +66,19 @@ const MEASURES = [
   { measure: 'head', field: 'headMm', format: 'formatLength' },
 ] as const;
 
+/** The sections that are averages, with the kind that each is of. */
+const AVERAGED: Partial<Record<ReportSectionKey, Section>> = {
+  sleep: 'sleep',
+  feeding: 'feed',
+  diapers: 'diaper',
+};
+
 const ROWS: Record<ReportSectionKey, (facts: Facts) => ReportRow[]> = {
   baby: babyRows,
   growth: growthRows,
   sleep: sleepRows,
   feeding: feedingRows,
-  diapers: (facts) => (facts.metrics.diapers > 0 ? metricRows(['diapers', 'wet', 'dirty'], facts) : []),
+  diapers: (facts) => (facts.metrics.diapers ? metricRows(['diapers', 'wet', 'dirty'], facts) : []),
   allergens: allergenRows,
   health: (facts) => healthEntries('doctor', facts).map((entry) => notedRow(entry, facts)),
   vaccines: (facts) => healthEntries('vaccine', facts).map((entry) => entryRow(entry, facts)),
@@ -84,7 +92,9 @@ export function buildReport(input: ReportInput): ReportDoc<ReportSectionKey> {
   const period = reportPeriod(input, now);
   const { end } = period;
   // Today has only begun: its hours are made up to a day by those of the day before the period.
-  const covered = coveredDays(diaryBegins(entries, baby.birthDate), end, period.days);
+  const averaged = { from: later(addDays(end, -period.days), startOfDay(baby.birthDate)), to: end };
+  const logged = ofEachKind((kind) => loggedStretches(entries, kind, averaged, now));
+  const covered = ofEachKind((kind) => coveredDays(logged[kind], averaged));
   const date = (day: Date) => calendarText(day, 'dayMonthYear', locale);
   const facts: Facts = {
     ...input,
@@ -95,11 +105,12 @@ export function buildReport(input: ReportInput): ReportDoc<ReportSectionKey> {
     date,
   };
 
-  const sections = REPORT_SECTIONS.map((key) => ({
-    key,
-    title: t(`report.sections.${key}`, { count: covered?.days }),
-    rows: ROWS[key](facts),
-  })).filter(({ rows }) => rows.length > 0);
+  const sections = REPORT_SECTIONS.map((key) => {
+    const kind = AVERAGED[key];
+    const count = kind && countDays(covered[kind]);
+    const title = t(`report.sections.${key}`, { count });
+    return { key, title, rows: ROWS[key](facts) };
+  }).filter(({ rows }) => rows.length > 0);
   const lastDay = new Date(Math.min(to.getTime(), now));
   return {
     title: t('report.docTitle', { name: baby.name }),
@@ -150,7 +161,7 @@ function growthRows({ baby, inPeriod, t, f, date }: Facts): ReportRow[] {
 
 function sleepRows(facts: Facts): ReportRow[] {
   const { sleepSeconds, bedtime } = facts.metrics;
-  if (sleepSeconds <= 0) return [];
+  if (!sleepSeconds) return [];
   const always = [
     'sleepSeconds',
     'daySleepSeconds',
@@ -163,7 +174,7 @@ function sleepRows(facts: Facts): ReportRow[] {
 
 function feedingRows(facts: Facts): ReportRow[] {
   const given = (['feeds', 'breastSeconds', 'bottleMl', 'solids'] as const).filter(
-    (metric) => facts.metrics[metric] > 0,
+    (metric) => facts.metrics[metric],
   );
   return metricRows(given, facts);
 }

@@ -8,8 +8,8 @@ import type { Database } from '@/platform/database/database-types';
 import { type ReportDays, reportPeriod } from './report-period';
 
 /**
- * As little of the diary as gives the same report as all of it, newest first: the period with two days before, since the
- * averages reach into one of them, and its night began on the other; and the solid meals, for the allergens.
+ * As little of the diary as gives the same report as all of it, newest first: the period with the day
+ * before, since the averages reach into it; and the solid meals, for the allergens.
  */
 export async function readReportEntries(
   db: Database,
@@ -19,7 +19,7 @@ export async function readReportEntries(
 ): Promise<Entry[]> {
   const { start, end } = reportPeriod(days, now);
   const [period, meals] = await Promise.all([
-    listForAverages(db, babyId, addDays(start, -2), new Date(end.getTime() + 1)),
+    listForAverages(db, babyId, addDays(start, -1), new Date(end.getTime() + 1)),
     listSolidsEntries(db, babyId),
   ]);
   const byId = new Map([...period, ...meals].map((entry) => [entry.id, entry]));

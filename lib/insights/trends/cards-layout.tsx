@@ -20,7 +20,7 @@ import { SleepHabitsCard } from './sleep-habits-card';
 import { SleepInsightsCard } from './sleep-insights-card';
 import { TitledCard } from './titled-card';
 import { HEADLINES, type Metric, NAP_ROWS, SECTION_ROWS, type Topic, TOPICS } from './trend-rows';
-import { headlineFigure } from './trend-texts';
+import { cardTitle, headlineFigure } from './trend-texts';
 import type { Bucket, Trends } from './trends';
 import { useWording } from './use-wording';
 
@@ -61,7 +61,7 @@ export function CardsLayout({ trends, buckets, wide }: CardsLayoutProps) {
           />
         ))}
       </WrapRow>
-      <TitledCard section={section} icon={icon} title={t(`trends.cards.${chosen}`)}>
+      <TitledCard section={section} icon={icon} title={cardTitle(trends, chosen, t)}>
         {DETAIL_ROWS[chosen].map((metric) => (
           <MetricRow key={metric} trends={trends} metric={metric} />
         ))}
@@ -99,7 +99,7 @@ function TopicCard({ topic, trends, buckets, wide, selected, onPress }: TopicCar
         {value}
       </AppText>
       <AppText variant="caption" muted>
-        {wording.t(`trends.cards.${topic}`)}
+        {cardTitle(trends, topic, wording.t)}
       </AppText>
     </View>
   );

@@ -7,7 +7,7 @@ import { SleepHabitsCard } from './sleep-habits-card';
 import { SleepInsightsCard } from './sleep-insights-card';
 import { TitledCard } from './titled-card';
 import { SECTION_ROWS, SECTIONS } from './trend-rows';
-import { comparisonLine, hintLine } from './trend-texts';
+import { comparisonLine, hintLine, sectionTitle } from './trend-texts';
 import type { Trends } from './trends';
 
 /** Plain rows, without bars. */
@@ -20,7 +20,7 @@ export function ClassicLayout({ trends }: { trends: Trends }) {
         {hintLine(trends, t)}
       </AppText>
       {SECTIONS.map((section) => (
-        <TitledCard key={section} section={section} title={t(`trends.sections.${section}`)}>
+        <TitledCard key={section} section={section} title={sectionTitle(trends, section, t)}>
           {SECTION_ROWS[section].map((metric) => (
             <MetricRow key={metric} trends={trends} metric={metric} />
           ))}

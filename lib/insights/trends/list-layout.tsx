@@ -17,6 +17,7 @@ import {
   type Topic,
   TOPICS,
 } from './trend-rows';
+import { sectionTitle } from './trend-texts';
 import type { Bucket, Trends } from './trends';
 
 const ROWS: Record<Topic, readonly Metric[]> = {
@@ -34,7 +35,7 @@ export function ListLayout({ trends, buckets }: { trends: Trends; buckets: reado
       <CaptionPair trends={trends} />
       {TOPICS.map((topic) => {
         const { section, icon } = HEADLINES[topic];
-        const title = t(topic === 'awake' ? 'trends.cards.awake' : `trends.sections.${topic}`);
+        const title = topic === 'awake' ? t('trends.cards.awake') : sectionTitle(trends, topic, t);
         return (
           <TitledCard key={topic} section={section} icon={icon} title={title}>
             {ROWS[topic].map((metric) => (

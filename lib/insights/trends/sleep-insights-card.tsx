@@ -6,13 +6,13 @@ import { useTranslation } from '@/i18n/i18n';
 import { AppText } from '@/ui/kit/app-text';
 import { useTheme } from '@/ui/theme/theme-context';
 
+import type { Averages } from './averages';
 import { sleepInsights } from './sleep-insights';
 import { TitledCard } from './titled-card';
-import type { TrendMetrics } from './trend-metrics';
 
 interface SleepInsightsCardProps {
-  cur: TrendMetrics;
-  prev: TrendMetrics;
+  cur: Averages;
+  prev: Averages;
   days: number;
 }
 

@@ -1,6 +1,6 @@
 import { roundToTenth } from '@/data/values/statistics';
 import { clockShift } from '../clock-minutes';
-import type { TrendMetrics } from './trend-metrics';
+import type { Averages } from './averages';
 
 const SHOWN = 3;
 
@@ -20,7 +20,7 @@ export interface SleepInsight {
 }
 
 /** What has changed most; none unless both periods have sleep. */
-export function sleepInsights(current: TrendMetrics, previous: TrendMetrics): SleepInsight[] | null {
+export function sleepInsights(current: Averages, previous: Averages): SleepInsight[] | null {
   if (!current.sleepSeconds || !previous.sleepSeconds) return null;
   const insights = CHANGES.flatMap(({ more, less, least, weight, of }) => {
     const change = of(current, previous);
@@ -35,18 +35,22 @@ export function sleepInsights(current: TrendMetrics, previous: TrendMetrics): Sl
 }
 
 function minutesOf(field: 'sleepSeconds' | 'longestSleepSeconds' | 'avgNapSeconds') {
-  return (current: TrendMetrics, previous: TrendMetrics) =>
-    Math.round((current[field] - previous[field]) / 60);
+  return (current: Averages, previous: Averages) =>
+    Math.round(difference(current[field], previous[field]) / 60);
 }
 
-function bedtimeShift({ bedtime }: TrendMetrics, { bedtime: before }: TrendMetrics): number {
+function difference(value: number | null, before: number | null): number {
+  return value === null || before === null ? 0 : value - before;
+}
+
+function bedtimeShift({ bedtime }: Averages, { bedtime: before }: Averages): number {
   return bedtime === null || before === null ? 0 : clockShift(bedtime, before);
 }
 
-function wakingsChange(current: TrendMetrics, previous: TrendMetrics): number {
-  return roundToTenth(current.nightWakings - previous.nightWakings);
+function wakingsChange(current: Averages, previous: Averages): number {
+  return roundToTenth(difference(current.nightWakings, previous.nightWakings));
 }
 
-function napChange(current: TrendMetrics, previous: TrendMetrics): number {
+function napChange(current: Averages, previous: Averages): number {
   return current.avgNapSeconds && previous.avgNapSeconds ? minutesOf('avgNapSeconds')(current, previous) : 0;
 }

@@ -13,7 +13,7 @@ import { Bars } from './bars';
 import { MetricRow } from './figure-row';
 import { FoodLineCard } from './food-cards';
 import { HEADLINES, type Section, SECTION_ROWS, SECTIONS } from './trend-rows';
-import { headlineFigure, storyComparison, storyHeadline } from './trend-texts';
+import { cardTitle, headlineFigure, storyComparison, storyHeadline } from './trend-texts';
 import type { Bucket, Trends } from './trends';
 import { useWording } from './use-wording';
 
@@ -71,7 +71,7 @@ function ChartCard({ trends, buckets, section }: StoryProps & { section: Section
       <View accessible style={[styles.header, { columnGap: space.sm }]}>
         <AppText variant="title">{headlineFigure(trends, metric, wording).value}</AppText>
         <AppText variant="caption" muted>
-          {t(`trends.cards.${section}`)}
+          {cardTitle(trends, section, t)}
         </AppText>
       </View>
       <View>

@@ -1,5 +1,5 @@
-import type { CoveredDays } from '@/data/entry/covered-days';
-import { summarizeDay } from '@/data/entry/day-summary';
+import type { CoveredDays, Stretch } from '@/data/entry/covered-days';
+import { type DaySummary, summarizeDay } from '@/data/entry/day-summary';
 import type { Entry } from '@/data/entry/entry';
 import { addDays, DAY, HOUR, MINUTE, startOfDay, startOfMinute } from '@/data/time/dates';
 import { mean, sum } from '@/data/values/statistics';
@@ -65,26 +65,48 @@ export function computeTrendMetrics(
   nightHours: NightHours,
   now: number = Date.now(),
 ): TrendMetrics {
-  const start = startOfMinute(from);
-  const end = startOfMinute(Math.min(to.getTime(), now));
-  const days = Math.max(1, Math.round((to.getTime() - start) / DAY));
-  const totals = summarizeDay(entries, new Date(start), new Date(end), now);
+  return metricsOver([{ from, to }], entries, nightHours, now);
+}
+
+/** The same over several stretches, as if nothing lay between them. */
+export function metricsOver(
+  stretches: readonly (Stretch & Partial<CoveredDays>)[],
+  entries: readonly Entry[],
+  nightHours: NightHours,
+  now: number,
+): TrendMetrics {
+  const ranges = stretches.map(({ from, to }) => {
+    const start = startOfMinute(from);
+    const end = startOfMinute(Math.min(to.getTime(), now));
+    const days = Math.max(1, Math.round((to.getTime() - start) / DAY));
+    return { start, end, days, totals: summarizeDay(entries, new Date(start), new Date(end), now) };
+  });
+  const days = sum(ranges.map((range) => range.days));
+  const total = (field: keyof DaySummary) => sum(ranges.map(({ totals }) => totals[field]));
 
   const sleeps = sleepsOf(entries, now).filter(({ length }) => length > 0);
-  const beginsWithin = (sleep: Sleep) => sleep.start >= start && sleep.start < end;
+  const beginsWithin = (sleep: Sleep) =>
+    ranges.some(({ start, end }) => sleep.start >= start && sleep.start < end);
+  const isOverWithin = (time: number) => ranges.some(({ start, end }) => time > start && time <= end);
   const isNap = (sleep: Sleep) => !isNight(new Date(sleep.start), nightHours);
-  const ended = sleeps.filter((sleep) => !sleep.running && sleep.end > start && sleep.end <= end);
+  const ended = sleeps.filter((sleep) => !sleep.running && isOverWithin(sleep.end));
   const awake = sleeps
     .map((sleep, index) => (beginsWithin(sleep) ? sleep.start - (sleeps[index - 1]?.end ?? Infinity) : 0))
     .filter((gap) => gap > 0 && gap <= LONGEST_AWAKE);
-  const within = sleeps
-    .filter((sleep) => sleep.end > start && sleep.start < end)
-    .map((sleep) => [Math.max(sleep.start, start), Math.min(sleep.end, end)] as const);
+  const within = ranges.flatMap(({ start, end }) =>
+    sleeps
+      .filter((sleep) => sleep.end > start && sleep.start < end)
+      .map((sleep) => [Math.max(sleep.start, start), Math.min(sleep.end, end)] as const),
+  );
   const sleepSeconds = sum(within.map(([from, until]) => until - from)) / 1000;
   const nightSeconds = sum(
     within.map(([from, until]) => nightSecondsBetween(new Date(from), new Date(until), nightHours)),
   );
-  const nights = nightsOf(sleeps, nightHours).filter(({ over }) => over > start && over <= end);
+  // With the first sleep that was logged a night may have been half over.
+  const begins = stretches.map(({ loggedSince }) => loggedSince && startOfMinute(loggedSince));
+  const nights = nightsOf(sleeps, nightHours).filter(
+    (night) => isOverWithin(night.over) && !begins.includes(night.start),
+  );
 
   return {
     sleepSeconds: sleepSeconds / days,
@@ -94,29 +116,18 @@ export function computeTrendMetrics(
     naps: sleeps.filter((sleep) => beginsWithin(sleep) && isNap(sleep)).length / days,
     avgNapSeconds: mean(ended.filter(isNap).map(({ length }) => length)) / 1000,
     avgWakeSeconds: mean(awake) / 1000,
-    feeds: totals.feeds / days,
-    bottleMl: totals.bottleMl / days,
-    breastSeconds: totals.breastSeconds / days,
-    solids: totals.solids / days,
-    diapers: totals.diapers / days,
-    wet: totals.wet / days,
-    dirty: totals.dirty / days,
-    hasData: sleepSeconds > 0 || totals.feeds > 0 || totals.diapers > 0,
+    feeds: total('feeds') / days,
+    bottleMl: total('bottleMl') / days,
+    breastSeconds: total('breastSeconds') / days,
+    solids: total('solids') / days,
+    diapers: total('diapers') / days,
+    wet: total('wet') / days,
+    dirty: total('dirty') / days,
+    hasData: sleepSeconds > 0 || total('feeds') > 0 || total('diapers') > 0,
     bedtime: meanClock(nights.map((night) => eveningMinutes(new Date(night.start)))),
     wakeUp: meanClock(nights.map((night) => clockMinutes(new Date(night.end)))),
     nightWakings: mean(nights.map(({ wakings }) => wakings)),
   };
-}
-
-/** Averages over the days that the diary covers; without data when it covers none. */
-export function averagesOver(
-  covered: CoveredDays | null,
-  entries: readonly Entry[],
-  nightHours: NightHours,
-  now: number,
-): TrendMetrics {
-  if (covered) return computeTrendMetrics(entries, covered.from, covered.to, nightHours, now);
-  return computeTrendMetrics([], new Date(now), new Date(now), nightHours, now);
 }
 
 /** Hour by hour of the wall clock, each for as long as it really lasts. */

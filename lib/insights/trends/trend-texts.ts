@@ -1,10 +1,19 @@
+import { countDays } from '@/data/entry/covered-days';
 import { formatDuration } from '@/data/time/format-time';
 import { averageValues, decimalText } from '@/data/values/decimal-text';
 import { roundToTenth } from '@/data/values/statistics';
 import type { Translate } from '@/i18n/i18n';
 
 import { clockShift, clockText } from '../clock-minutes';
-import { HEADLINES, type Metric, METRIC_FORMATS, type MetricFormat, type Section } from './trend-rows';
+import {
+  HEADLINES,
+  type Metric,
+  METRIC_FORMATS,
+  type MetricFormat,
+  type Section,
+  SECTIONS,
+  type Topic,
+} from './trend-rows';
 import type { Trends } from './trends';
 
 const NOTHING = '—';
@@ -28,16 +37,17 @@ export interface Wording {
   formatVolume(ml: number): string;
 }
 
+const IN_REPORT = { sleep: 'sleep', feed: 'feeding', diaper: 'diapers' } as const;
+
 type Compared = Pick<Trends, 'current' | 'previous'>;
 
 /** As a row has it. Counts are whole, and what happened at all never reads 0. */
 export function rowFigure(trends: Compared, metric: Metric, wording: Wording): Figure {
   const format = METRIC_FORMATS[metric];
-  const write = (value: number) => valueText(value, format, wording);
+  const write = (value: number | null) => valueText(value, format, wording);
   const writeChange = format === 'clock' ? (minutes: number) => formatDuration(minutes * 60) : write;
-  const value = trends.current[metric];
   return {
-    value: value === null ? NOTHING : write(value),
+    value: write(trends.current[metric]),
     change: changeMark(differenceOf(trends, metric), writeChange, wording.t),
   };
 }
@@ -47,7 +57,7 @@ export function headlineFigure(trends: Compared, metric: Metric, wording: Wordin
   if (METRIC_FORMATS[metric] !== 'count') return rowFigure(trends, metric, wording);
   const write = (value: number) => decimalText(value, wording.language);
   return {
-    value: write(trends.current[metric] ?? 0),
+    value: averageValues(trends.current[metric], wording.language).n,
     change: changeMark(differenceOf(trends, metric), write, wording.t),
   };
 }
@@ -63,14 +73,45 @@ export function changeMark(
   return { text: `${difference > 0 ? '↑' : '↓'} ${write(Math.abs(difference))}`, same: false };
 }
 
-export function hintLine({ days, since }: Trends, t: Translate): string {
+/** Tells of the last days without a pause. Averages over others tell of theirs in their title. */
+export function hintLine(trends: Trends, t: Translate): string {
+  const { days, since } = trends;
   if (days === 1) return t('trends.hintDay');
   if (since) return t(since === 'birth' ? 'trends.hintSinceBirth' : 'trends.hintSinceFirst');
-  return t('trends.hintAverage', { count: days });
+  return t('trends.hintAverage', { count: Math.max(1, hintedDays(trends)) });
 }
 
-export function comparisonLine({ days, previous }: Trends, t: Translate): string | null {
-  return previous.hasData ? t('trends.vsPrevious', { count: days }) : null;
+export function cardTitle(trends: Trends, topic: Topic, t: Translate): string {
+  return (topic !== 'awake' && titleWithDays(trends, topic, t)) || t(`trends.cards.${topic}`);
+}
+
+export function sectionTitle(trends: Trends, section: Section, t: Translate): string {
+  return titleWithDays(trends, section, t) ?? t(`trends.sections.${section}`);
+}
+
+/** As the report has it; none where the hint says it all. */
+function titleWithDays(trends: Trends, section: Section, t: Translate): string | null {
+  const count = countDays(trends.covered[section]);
+  const hinted = hintedDays(trends);
+  // "Daily average." alone would be taken for one of the whole period.
+  const told = trends.since || trends.days === 1 || hinted > 1;
+  if (count === 0 || (told && lastDays(trends, section) === hinted)) return null;
+  return t(`report.sections.${IN_REPORT[section]}`, { count });
+}
+
+function hintedDays(trends: Trends): number {
+  return Math.max(...SECTIONS.map((section) => lastDays(trends, section)));
+}
+
+/** Up to now; 0 for averages that are over others. */
+function lastDays({ covered, periods }: Trends, section: Section): number {
+  const [last, ...others] = covered[section];
+  return last && others.length === 0 && last.to >= periods.current.to ? last.days : 0;
+}
+
+export function comparisonLine(trends: Trends, t: Translate): string | null {
+  const compares = SECTIONS.some((section) => differenceOf(trends, HEADLINES[section].metric) !== null);
+  return compares ? t('trends.vsPrevious', { count: trends.days }) : null;
 }
 
 export function storyHeadline({ days, current }: Trends, wording: Wording): string {
@@ -83,7 +124,13 @@ export function storyHeadline({ days, current }: Trends, wording: Wording): stri
 }
 
 export function storyComparison(trends: Trends, { t, language }: Wording): string | null {
-  if (!trends.previous.hasData) return null;
+  const { current, previous } = trends;
+  // The sentence has all three kinds, and says nothing of one that only one of the periods can tell of.
+  const halfKnown = SECTIONS.some((section) => {
+    const { metric } = HEADLINES[section];
+    return (current[metric] === null) !== (previous[metric] === null);
+  });
+  if (!previous.hasData || halfKnown) return null;
 
   function phrase(section: Section): string {
     const difference = differenceOf(trends, HEADLINES[section].metric);
@@ -100,7 +147,8 @@ export function storyComparison(trends: Trends, { t, language }: Wording): strin
   return t('trends.story.compare', { count: trends.days, ...phrases });
 }
 
-function valueText(value: number, format: MetricFormat, { formatVolume }: Wording): string {
+function valueText(value: number | null, format: MetricFormat, { formatVolume }: Wording): string {
+  if (value === null) return NOTHING;
   switch (format) {
     case 'clock':
       return clockText(value);

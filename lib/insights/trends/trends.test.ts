@@ -1,3 +1,4 @@
+import { countDays } from '@/data/entry/covered-days';
 import type { Entry } from '@/data/entry/entry';
 import { createEntry } from '@/data/records/entries';
 import { DAY, MINUTE } from '@/data/time/dates';
@@ -12,7 +13,7 @@ import { sleepHabits } from './sleep-habits';
 import { sleepInsights } from './sleep-insights';
 import { computeTrendMetrics, type TrendMetrics } from './trend-metrics';
 import { type Metric, SECTION_ROWS } from './trend-rows';
-import { headlineFigure, rowFigure } from './trend-texts';
+import { cardTitle, comparisonLine, headlineFigure, hintLine, rowFigure, sectionTitle } from './trend-texts';
 import { bucketsOf, readTrendDiary, TREND_RANGES, trendsOf } from './trends';
 
 const zone = process.env.TZ;
@@ -30,26 +31,65 @@ const metrics = (values: Partial<TrendMetrics>): TrendMetrics => ({
 });
 
 test.each([
-  ['the birth', '09-13 12:00', '09-12', 'birth', 2 / 3],
-  ['the first entry', '01-01 12:00', '09-13', 'firstEntry', 1],
-  ['the first entry, when that is the day of the birth', '09-13 12:00', '09-13', 'firstEntry', 1],
-  ['the period', '01-01 12:00', '09-07', null, 2 / 7],
+  ['the birth', '09-13 12:00', '09-12', 'birth', 3],
+  ['the first entry', '01-01 12:00', '09-13', 'firstEntry', 2],
+  ['the first entry, when that is the day of the birth', '09-13 12:00', '09-13', 'firstEntry', 2],
+  ['the period', '01-01 12:00', '09-07', null, 7],
 ])('averages begin with %s, and compare with no period that the diary covers in part', (...row) => {
-  const [, birth, first, since, diapers] = row;
-  const entries = [first, '09-14', '09-15'].map((day) => diaperOf(`${day} 15:00`));
+  const [, birth, first, since, days] = row;
+  const count = Number(at('09-16 12:00')) - Number(at(`${first} 12:00`));
+  const entries = eachDay(first, count / DAY, (day) => [diaperOf(`${day} 15:00`)]);
   const trends = trendsOf(diary(entries, 7, '09-16 08:00'), at(birth), DEFAULT_NIGHT_HOURS);
-  expect(trends).toMatchObject({ since, current: { diapers }, previous: { hasData: false } });
+  expect(trends).toMatchObject({
+    since,
+    current: { diapers: 1, sleepSeconds: null },
+    previous: { hasData: false },
+  });
+  expect(countDays(trends.covered.diaper)).toBe(days);
 });
 
-test('a diary that was laid aside for weeks doesn’t begin anew', async () => {
+test('a diary that is taken up again after weeks has to wait for a whole day, as at first', async () => {
   const { db, baby, babyId } = await openDiary();
   for (const time of ['03-01 09:00', '09-16 07:00']) await createEntry(db, { ...diaperOf(time), babyId });
   const read = await readTrendDiary(db, babyId, 1, at('09-16 08:00').getTime());
-  expect(trendsOf(read, baby.birthDate, DEFAULT_NIGHT_HOURS)).toMatchObject({
-    isFirstDay: false,
-    since: null,
-    current: { diapers: 1 },
-  });
+  const trends = trendsOf(read, baby.birthDate, DEFAULT_NIGHT_HOURS);
+  expect(trends).toMatchObject({ isFirstDay: true, current: { hasData: false, diapers: null } });
+});
+
+test.each([
+  ['logged all week', '09-01', 'Daily average over the last 7 days.', 'Diapers per day'],
+  ['begun lately', '09-13', 'Daily average over the last 7 days.', 'Diapers (daily average, 2 days)'],
+  ['begun yesterday', '09-15', 'Daily average over the last 7 days.', 'Diapers per day'],
+])('with diapers %s the screen tells over how many days their average is', (_, first, hint, title) => {
+  const entries = eachDay('09-01', 15, (day, next) => [
+    sleepOf(`${day} 20:00`, `${next} 06:00`),
+    ...(day >= first ? [diaperOf(`${day} 15:00`)] : []),
+  ]);
+  const trends = trendsOf(diary(entries, 7, '09-16 08:00'), undefined, DEFAULT_NIGHT_HOURS);
+  expect([hintLine(trends, t), cardTitle(trends, 'diaper', t)]).toEqual([hint, title]);
+});
+
+test('after a pause within the week each kind tells of its days, and no kind is compared with fewer', () => {
+  const days = eachDay('08-25', 22, (day) => [bottleOf(`${day} 09:00`, 90), bottleOf(`${day} 21:00`, 90)]);
+  const read = (from: string, to: string) =>
+    trendsOf(
+      diary(
+        days.filter(({ startedAt }) => startedAt < at(`${from} 00:00`) || startedAt >= at(`${to} 00:00`)),
+        7,
+        '09-15 22:00',
+      ),
+      undefined,
+      DEFAULT_NIGHT_HOURS,
+    );
+  const now = read('09-11', '09-13');
+  expect([hintLine(now, t), sectionTitle(now, 'feed', t), comparisonLine(now, t)]).toEqual([
+    'Daily average.',
+    'Feeding (daily average, 3 days)',
+    'Arrows: change vs. the previous 7 days.',
+  ]);
+  const before = read('09-03', '09-05');
+  expect(before).toMatchObject({ current: { feeds: 2 }, previous: { hasData: false } });
+  expect(comparisonLine(before, t)).toBeNull();
 });
 
 test('a diary in which every day is alike has the same figures at every minute of its first three weeks', () => {
@@ -64,7 +104,7 @@ test('a diary in which every day is alike has the same figures at every minute o
   ]);
   // Nothing tells how long the baby was awake before the first sleep, so that no period may begin with it.
   const begins = at('09-01 09:00').getTime();
-  const seen = new Set<string>();
+  const seen = new Map<string, Set<string>>();
   for (let now = begins + MINUTE; now < begins + 21 * DAY; now += 8 * MINUTE) {
     const entries = days
       .filter(({ startedAt }) => startedAt.getTime() >= begins && startedAt.getTime() <= now)
@@ -72,23 +112,23 @@ test('a diary in which every day is alike has the same figures at every minute o
     const { current, previous } = trendsOf({ entries, days: 7, now }, at('09-01 08:00'), DEFAULT_NIGHT_HOURS);
     expect([current.hasData, previous.hasData]).toEqual([now >= begins + DAY, now >= begins + 14 * DAY]);
     for (const figures of [current, previous].filter(({ hasData }) => hasData)) {
-      const rounded = Object.entries(figures).map(([name, value]) => [name, Number(value).toFixed(6)]);
-      seen.add(JSON.stringify(Object.fromEntries(rounded)));
+      // The first diaper comes half a day after the first sleep, and its average as much later.
+      for (const [name, value] of Object.entries(figures)) {
+        if (value !== null) seen.set(name, (seen.get(name) ?? new Set()).add(Number(value).toFixed(6)));
+      }
     }
   }
-  expect([...seen].map((figures): unknown => JSON.parse(figures))).toEqual([
-    expect.objectContaining({
-      sleepSeconds: `${(3.5 + 11 + 10 / 60) * 3600}.000000`,
-      naps: '2.000000',
-      avgNapSeconds: '6300.000000',
-      feeds: '4.000000',
-      bottleMl: '480.000000',
-      diapers: '2.000000',
-      bedtime: `${19 * 60 + 40}.000000`,
-      wakeUp: `${7 * 60 + 10}.000000`,
-      nightWakings: '2.000000',
-    }),
-  ]);
+  expect(Object.fromEntries([...seen].map(([name, values]) => [name, [...values].join()]))).toMatchObject({
+    sleepSeconds: `${(3.5 + 11 + 10 / 60) * 3600}.000000`,
+    naps: '2.000000',
+    avgNapSeconds: '6300.000000',
+    feeds: '4.000000',
+    bottleMl: '480.000000',
+    diapers: '2.000000',
+    bedtime: `${19 * 60 + 40}.000000`,
+    wakeUp: `${7 * 60 + 10}.000000`,
+    nightWakings: '2.000000',
+  });
 });
 
 test('bars are calendar days across a change of the clocks, and hours for one day', () => {

@@ -1,11 +1,19 @@
-import { coveredDays, DAILY_KINDS, diaryBegins } from '@/data/entry/covered-days';
+import {
+  type CoveredDays,
+  countDays,
+  coveredDays,
+  isFirstDay,
+  loggedStretches,
+} from '@/data/entry/covered-days';
 import type { Entry } from '@/data/entry/entry';
 import { listForAverages } from '@/data/records/list-for-averages';
-import { addDays, HOUR, startOfDay } from '@/data/time/dates';
+import { addDays, HOUR, later, startOfDay } from '@/data/time/dates';
 import type { Database } from '@/platform/database/database-types';
 import type { NightHours } from '@/ui/theme/night';
 
-import { averagesOver, computeTrendMetrics, type TrendMetrics } from './trend-metrics';
+import { type Averages, averagesOver, ofEachKind } from './averages';
+import { computeTrendMetrics, type TrendMetrics } from './trend-metrics';
+import { type Section, SECTIONS } from './trend-rows';
 
 /** The lengths of a period that can be chosen, in days. */
 export const TREND_RANGES = [1, 7, 14, 30] as const;
@@ -31,9 +39,11 @@ export interface Trends extends TrendDiary {
   periods: TrendPeriods;
   /** Until it is over there are no averages. */
   isFirstDay: boolean;
-  current: TrendMetrics;
-  /** Without data unless the diary covers all of that period: with less, the two couldn't be compared. */
-  previous: TrendMetrics;
+  current: Averages;
+  /** Of each kind only where that period has as many days of it: with less, the two couldn't be compared. */
+  previous: Averages;
+  /** The days that the current averages of each kind are over. */
+  covered: Record<Section, readonly CoveredDays[]>;
   /** What the averages begin with, where the period reaches further back. */
   since: 'birth' | 'firstEntry' | null;
 }
@@ -56,24 +66,35 @@ export async function readTrendDiary(
   days: number,
   now: number,
 ): Promise<TrendDiary> {
-  const from = addDays(trendPeriods(days, now).previous.from, -1);
-  return { days, now, entries: await listForAverages(db, babyId, from, new Date(now + 1), DAILY_KINDS) };
+  const { previous, current } = trendPeriods(days, now);
+  return { days, now, entries: await listForAverages(db, babyId, previous.from, current.to, SECTIONS) };
 }
 
 export function trendsOf(diary: TrendDiary, birthDate: Date | undefined, nightHours: NightHours): Trends {
   const { days, now, entries } = diary;
   const periods = trendPeriods(days, now);
-  const begins = diaryBegins(entries, birthDate);
-  const current = coveredDays(begins, periods.current.to, days);
-  const previous = coveredDays(begins, periods.previous.to, days);
-  const sinceBirth = birthDate && begins?.getTime() === startOfDay(birthDate).getTime();
+  const born = startOfDay(birthDate ?? new Date(0));
+  const both = { from: periods.previous.from, to: periods.current.to };
+  const logged = ofEachKind((kind) => loggedStretches(entries, kind, both, now));
+  const daysOf = (kind: Section, { from, to }: Period) =>
+    coveredDays(logged[kind], { from: later(from, born), to });
+  const covered = ofEachKind((kind) => daysOf(kind, periods.current));
+  const count = (kind: Section) => countDays(covered[kind]);
+  const previous = ofEachKind((kind) => {
+    const before = daysOf(kind, periods.previous);
+    return countDays(before) >= count(kind) ? before : [];
+  });
+
+  const most = SECTIONS.reduce<Section>((a, b) => (count(b) > count(a) ? b : a), 'sleep');
+  const [first, pause] = logged[most];
   return {
     ...diary,
     periods,
-    isFirstDay: begins !== null && current === null,
-    current: averagesOver(current, entries, nightHours, now),
-    previous: averagesOver(previous?.days === days ? previous : null, entries, nightHours, now),
-    since: current?.days === days ? null : sinceBirth ? 'birth' : 'firstEntry',
+    isFirstDay: SECTIONS.some((kind) => isFirstDay(logged[kind], now)),
+    current: averagesOver(covered, entries, nightHours, now),
+    previous: averagesOver(previous, entries, nightHours, now),
+    covered,
+    since: count(most) === days || !first || pause ? null : first.from < born ? 'birth' : 'firstEntry',
   };
 }
 

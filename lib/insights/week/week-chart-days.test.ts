@@ -7,7 +7,7 @@ const zone = process.env.TZ;
 beforeAll(() => setTimeZone('Europe/Madrid'));
 afterAll(() => setTimeZone(zone));
 
-test('a night is drawn on both its days, a running sleep up to now, and only whole days are in the mean', () => {
+test('a night is drawn on both its days, and a running sleep up to now', () => {
   const entries = [
     sleepOf('09-02 12:00', null),
     sleepOf('09-01 18:00', '09-02 06:00', { wakings: [at('09-02 03:00').toISOString()] }),
@@ -29,10 +29,18 @@ test('a night is drawn on both its days, a running sleep up to now, and only who
     },
     { sleeps: [], feeds: [] },
   ]);
-  // The diary begins at noon of the first day, and the third is empty.
-  const later = weekChart(entries.slice(1), starts, at('09-05 08:00').getTime());
-  expect(dailyMeans(later)).toEqual({ hours: 6, feeds: 1, diapers: 0 });
   expect(dailyMeans(days)).toBeNull();
+});
+
+test('the means are of the days on which a kind was logged from end to end', () => {
+  const logged = ['09-01', '09-02', '09-03', '09-06', '09-07'].flatMap((day) => [
+    ...['01:00', '09:00', '17:00'].map((time) => sleepOf(`${day} ${time}`, `${day} ${time.slice(0, 2)}:45`)),
+    ...(day > '09-02' ? [] : [bottleOf(`${day} 12:00`, 90)]),
+  ]);
+  const starts = Array.from({ length: 7 }, (_, day) => at(`09-0${day + 1} 00:00`));
+  // Of the 2nd alone it is known that sleep was logged before and after it.
+  const means = dailyMeans(weekChart(logged, starts, at('09-07 20:00').getTime()));
+  expect(means).toEqual({ hours: expect.closeTo(2.25), feeds: null, diapers: null });
 });
 
 test.each([

@@ -1,5 +1,5 @@
-import { coveredDays, diaryBegins } from '@/data/entry/covered-days';
-import type { Entry } from '@/data/entry/entry';
+import { coveredDays, type DailyKind, loggedStretches } from '@/data/entry/covered-days';
+import { type Entry, QUICK_LOG_KINDS } from '@/data/entry/entry';
 import { addDays, HOUR, startOfDay } from '@/data/time/dates';
 import { mean, sum } from '@/data/values/statistics';
 import type { NightHours } from '@/ui/theme/night';
@@ -12,30 +12,30 @@ export interface DaySpan {
 
 export interface WeekChartDay {
   dayStart: Date;
-  /** Whether the diary covers all of it. */
-  whole: boolean;
+  /** The kinds that were logged all day. */
+  whole: readonly DailyKind[];
   sleeps: DaySpan[];
   feeds: number[];
   diapers: number[];
   wakings: number[];
 }
 
+/** None of what was logged on no whole day. */
 export interface DailyMeans {
-  hours: number;
-  feeds: number;
-  diapers: number;
+  hours: number | null;
+  feeds: number | null;
+  diapers: number | null;
 }
 
-/** Where in each day the entries fall. Among them is the one with which the diary began. */
+/** Where in each day the entries fall. Those of the days around tell which of them were logged from end to end. */
 export function weekChart(
   entries: readonly Entry[],
   dayStarts: readonly Date[],
   now: number = Date.now(),
 ): WeekChartDay[] {
-  const begins = diaryBegins(entries);
   return dayStarts.map((dayStart) => {
     const length = lengthOf(dayStart);
-    const end = new Date(dayStart.getTime() + length);
+    const day = { from: dayStart, to: new Date(dayStart.getTime() + length) };
     const position = (time: number) => (time - dayStart.getTime()) / length;
     const positions = (times: readonly Date[]) =>
       times.map((time) => position(time.getTime())).filter((at) => at >= 0 && at < 1);
@@ -45,7 +45,9 @@ export function weekChart(
     const sleeps = entries.filter((entry) => entry.kind === 'sleep');
     return {
       dayStart,
-      whole: end.getTime() <= now && coveredDays(begins, end) !== null,
+      whole: QUICK_LOG_KINDS.filter(
+        (kind) => coveredDays(loggedStretches(entries, kind, day, now), day).length > 0,
+      ),
       sleeps: sleeps
         .map(({ startedAt, endedAt }) => ({
           from: Math.max(0, position(startedAt.getTime())),
@@ -64,17 +66,18 @@ export function hoursSlept({ dayStart, sleeps }: WeekChartDay): number {
   return (sum(sleeps.map(({ from, to }) => to - from)) * lengthOf(dayStart)) / HOUR;
 }
 
-/** Of the whole days on which something was logged; none without such a day. */
+/** Each of the days on which its kind was logged from end to end; none without any such day. */
 export function dailyMeans(days: readonly WeekChartDay[]): DailyMeans | null {
-  const active = days.filter(
-    ({ whole, sleeps, feeds, diapers }) => whole && sleeps.length + feeds.length + diapers.length > 0,
-  );
-  if (active.length === 0) return null;
-  return {
-    hours: mean(active.map(hoursSlept)),
-    feeds: mean(active.map(({ feeds }) => feeds.length)),
-    diapers: mean(active.map(({ diapers }) => diapers.length)),
+  const meanOf = (kind: DailyKind, value: (day: WeekChartDay) => number) => {
+    const whole = days.filter((day) => day.whole.includes(kind));
+    return whole.length > 0 ? mean(whole.map(value)) : null;
   };
+  const means = {
+    hours: meanOf('sleep', hoursSlept),
+    feeds: meanOf('feed', ({ feeds }) => feeds.length),
+    diapers: meanOf('diaper', ({ diapers }) => diapers.length),
+  };
+  return Object.values(means).some((value) => value !== null) ? means : null;
 }
 
 export function nightBands({ start, end }: NightHours): DaySpan[] {

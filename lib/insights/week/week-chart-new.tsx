@@ -76,7 +76,7 @@ export function WeekChartNew({
       {means && (
         <AppText variant="caption" muted style={{ marginLeft: WEEKDAY_WIDTH, marginTop: space.sm }}>
           {t('history.weekChart.summary', {
-            sleep: decimalText(means.hours, language),
+            sleep: averageValues(means.hours, language).n,
             feeds: t('history.weekChart.feeds', averageValues(means.feeds, language)),
             diapers: t('history.weekChart.diapers', averageValues(means.diapers, language)),
           })}
