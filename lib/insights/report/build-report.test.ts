@@ -91,7 +91,7 @@ test('averages are over the whole days since the diary began, with a sleep that 
   expect(doc.available).toEqual(['baby', 'sleep', 'feeding']);
 });
 
-test('averages leave out the days on which nobody logged their kind', () => {
+test('averages leave out the days on which nobody logged their kind, and say why there is none yet', () => {
   const entries = eachDay('09-01', 15, (day, next) => [
     sleepOf(`${day} 20:00`, `${next} 06:00`),
     ...(day < '09-05' || day > '09-08' ? [bottleOf(`${day} 09:00`, 90), bottleOf(`${day} 21:00`, 90)] : []),
@@ -109,6 +109,13 @@ test('averages leave out the days on which nobody logged their kind', () => {
     'Bottle | 180 mL',
   ]);
   expect(section(doc, 'diapers').slice(0, 2)).toEqual(['Diapers (daily average, 5 days)', 'Diapers | 2']);
+
+  const first = report(entries.slice(0, 3), ['08-30', '09-01'], '09-01 22:00');
+  const waiting = { rows: [], empty: t('empty.trendsFirstDay') };
+  expect(first.sections.slice(1)).toMatchObject([
+    { title: 'Sleep', ...waiting },
+    { title: 'Feeding', ...waiting },
+  ]);
 });
 
 test.each([

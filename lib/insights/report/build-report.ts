@@ -1,4 +1,4 @@
-import { countDays, coveredDays, loggedStretches } from '@/data/entry/covered-days';
+import { countDays, coveredDays, isFirstDay, loggedStretches } from '@/data/entry/covered-days';
 import { describeEntry, type Formatters } from '@/data/entry/describe-entry';
 import type { Entry } from '@/data/entry/entry';
 import type { Baby } from '@/data/records/baby';
@@ -108,9 +108,10 @@ export function buildReport(input: ReportInput): ReportDoc<ReportSectionKey> {
   const sections = REPORT_SECTIONS.map((key) => {
     const kind = AVERAGED[key];
     const count = kind && countDays(covered[kind]);
-    const title = t(`report.sections.${key}`, { count });
-    return { key, title, rows: ROWS[key](facts) };
-  }).filter(({ rows }) => rows.length > 0);
+    const title = t(count === 0 ? `report.sectionNames.${key}` : `report.sections.${key}`, { count });
+    const waits = kind && count === 0 && end.getTime() === now && isFirstDay(logged[kind], now);
+    return { key, title, rows: ROWS[key](facts), empty: waits ? t('empty.trendsFirstDay') : undefined };
+  }).filter(({ rows, empty }) => rows.length > 0 || empty);
   const lastDay = new Date(Math.min(to.getTime(), now));
   return {
     title: t('report.docTitle', { name: baby.name }),

@@ -32,7 +32,7 @@ export function ReportPreview({ doc, Row: OwnRow }: ReportPreviewProps) {
           {doc.subtitle}
         </AppText>
       </View>
-      {doc.sections.map(({ key, title, rows }) => (
+      {doc.sections.map(({ key, title, rows, empty }) => (
         <View key={key ?? title} style={{ gap: space.sm }}>
           <AppText role="heading" variant="bodyBold" style={heading}>
             {title}
@@ -40,6 +40,11 @@ export function ReportPreview({ doc, Row: OwnRow }: ReportPreviewProps) {
           {rows.map((row, index) => (
             <Row key={index} {...row} />
           ))}
+          {rows.length === 0 && (
+            <AppText variant="caption" muted>
+              {empty}
+            </AppText>
+          )}
         </View>
       ))}
     </Card>
