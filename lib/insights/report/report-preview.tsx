@@ -40,7 +40,7 @@ export function ReportPreview({ doc, Row: OwnRow }: ReportPreviewProps) {
           {rows.map((row, index) => (
             <Row key={index} {...row} />
           ))}
-          {rows.length === 0 && (
+          {rows.length === 0 && empty && (
             <AppText variant="caption" muted>
               {empty}
             </AppText>
