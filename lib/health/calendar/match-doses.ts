@@ -34,7 +34,7 @@ const NO_PAIRS: Pairing = { pairs: [], distance: 0 };
 export const EARLY = 30 * DAY;
 
 /** So much further off is an early dose: before a visit is due, one rather belongs to the visit before, if that is open. */
-const RARELY_EARLY = 31 * DAY;
+const RARELY_EARLY = 92 * DAY;
 
 /**
  * Finds out vaccine by vaccine which dose was given for which visit. A dose that names its visit counts for that one,

@@ -22,6 +22,7 @@ describe.each(COUNTRIES)('in %s', (country) => {
     ['a week late', 7],
     ['five days early', -5],
     ['twenty days late', 20],
+    ['fifty days late', 50],
     ['two months late', 60],
   ])('a child who is vaccinated %s has each row ticked by its own entry', (_, days) => {
     for (const birth of [BIRTH, noon(2025, 1, 31), noon(2024, 12, 1)]) {
@@ -31,8 +32,9 @@ describe.each(COUNTRIES)('in %s', (country) => {
       const entries = rows([]).map(({ due, vaccines = [] }) => vaccineEntry(addDays(due, days), vaccines));
       expect(rows(entries.toReversed()).map(({ done }) => done)).toEqual(entries);
 
-      // Up to a month late the order is clear from the first dose on.
-      for (const soFar of [1, 2, 3].map((count) => entries.slice(0, days < 30 ? count : undefined))) {
+      // The order is clear from the first dose on, until the next visit is due: in Britain that is after a month.
+      const clear = days < (country === 'GB' ? 30 : 59);
+      for (const soFar of [1, 2, 3].map((count) => entries.slice(0, clear ? count : undefined))) {
         expect(rows(soFar).flatMap(({ done }) => done ?? [])).toEqual(soFar);
       }
     }
