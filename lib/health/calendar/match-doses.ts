@@ -1,5 +1,5 @@
 import type { Entry } from '@/data/entry/entry';
-import { DAY, isSameDay, startOfDay } from '@/data/time/dates';
+import { DAY, startOfDay } from '@/data/time/dates';
 
 import { type Vaccine, VACCINE_EQUIVALENTS } from './vaccines';
 
@@ -15,15 +15,12 @@ export interface PlannedVaccines {
 /** Which entry gave each vaccine of a visit; those that weren't given are missing. */
 export type GivenVaccines = ReadonlyMap<Vaccine, Entry<'health'>>;
 
-interface Visit {
-  planned: PlannedVaccines;
-  /** The dose that says it was given at this visit. */
-  ticked: Entry<'health'> | undefined;
-}
+/** A dose, and the visit that it names. */
+type Tick = readonly [visit: PlannedVaccines, dose: Entry<'health'>];
 
 /** A way to give doses to visits in their order, each dose to one visit. */
 interface Pairing {
-  pairs: readonly (readonly [visit: Visit, dose: Entry<'health'>])[];
+  pairs: readonly (readonly [visit: PlannedVaccines, dose: Entry<'health'>])[];
   /** How far the doses are from their visits, in milliseconds. */
   distance: number;
 }
@@ -35,6 +32,9 @@ export const EARLY = 30 * DAY;
 
 /** So much further off is an early dose: before a visit is due, one rather belongs to the visit before, if that is open. */
 const RARELY_EARLY = 92 * DAY;
+
+/** Nobody gets the same vaccine twice within so long: what is closer was logged again, by the other parent or for a reaction. */
+const APART = 21 * DAY;
 
 /**
  * Finds out vaccine by vaccine which dose was given for which visit. A dose that names its visit counts for that one,
@@ -50,22 +50,26 @@ export function matchDoses(
 
   for (const vaccine of new Set(planned.flatMap(({ vaccines }) => vaccines))) {
     const doses = oldestFirst.filter((entry) => contains(entry, vaccine));
-    const visits = planned
-      .filter(({ vaccines }) => vaccines.includes(vaccine))
-      .map((visit) => ({ planned: visit, ticked: doses.find((dose) => namesVisit(dose, visit)) }));
-    const undecided = doses.filter((dose) => !visits.some((visit) => namesVisit(dose, visit.planned)));
+    const visits = planned.filter(({ vaccines }) => vaccines.includes(vaccine));
+    const ticks = doses.flatMap((dose): Tick[] => {
+      const visit = visits.find((named) => namesVisit(dose, named));
+      return visit ? [[visit, dose]] : [];
+    });
+    const open = visits.filter((visit) => !ticks.some(([ticked]) => ticked === visit));
+    const canBe = (dose: Entry<'health'>, visit: PlannedVaccines) =>
+      isInTime(dose, visit) && !ticks.some((tick) => repeats(dose, tick, visit));
+    const undecided = doses.filter(
+      (dose) => !ticks.some(([, ticked]) => ticked === dose) && open.some((visit) => canBe(dose, visit)),
+    );
 
-    for (const [visit, dose] of inOrder(onePerDay(undecided), visits)) {
-      given.get(visit.planned.key)?.set(vaccine, dose);
-    }
-    for (const { planned: visit, ticked } of visits) {
-      if (ticked) given.get(visit.key)?.set(vaccine, ticked);
+    for (const [visit, dose] of [...ticks.toReversed(), ...inOrder(withoutRepeats(undecided), open, canBe)]) {
+      given.get(visit.key)?.set(vaccine, dose);
     }
   }
   return given;
 }
 
-function contains({ data }: Entry<'health'>, vaccine: Vaccine): boolean {
+export function contains({ data }: Entry<'health'>, vaccine: Vaccine): boolean {
   if (data.type !== 'vaccine') return false;
   return [vaccine, ...(VACCINE_EQUIVALENTS[vaccine] ?? [])].some((accepted) =>
     data.vaccines.includes(accepted),
@@ -81,15 +85,29 @@ function isInTime({ startedAt }: Entry<'health'>, { due, until }: PlannedVaccine
   return startedAt >= startOfDay(new Date(due.getTime() - EARLY)) && startedAt.getTime() < until;
 }
 
-/** Nobody gets the same vaccine twice on one day: two parents have logged one visit. */
-function onePerDay(doses: readonly Entry<'health'>[]): Entry<'health'>[] {
-  return doses.filter((dose, index) => {
-    const before = doses[index - 1];
-    return !before || !isSameDay(before.startedAt, dose.startedAt);
-  });
+/** Whether a dose is the one that was ticked off, logged once more, and not the one of another visit. */
+function repeats({ startedAt }: Entry<'health'>, [ticked, tick]: Tick, visit: PlannedVaccines): boolean {
+  const after = startedAt.getTime() - startOfDay(tick.startedAt).getTime();
+  if (Math.abs(after) >= APART) return false;
+  const nearer = Math.abs(after) + DAY < Math.abs(startedAt.getTime() - visit.due.getTime());
+  // No dose follows another so soon. One before it may seem to: who ticks off a visit later is often wrong about the day.
+  return ticked.due < visit.due ? nearer || after > -7 * DAY : nearer && after >= 0;
 }
 
-function inOrder(doses: readonly Entry<'health'>[], visits: readonly Visit[]): Pairing['pairs'] {
+/** Each dose once. */
+function withoutRepeats(doses: readonly Entry<'health'>[]): Entry<'health'>[] {
+  return doses.reduce<Entry<'health'>[]>((kept, dose) => {
+    const before = kept.at(-1);
+    const again = before && dose.startedAt.getTime() - before.startedAt.getTime() < APART;
+    return again ? kept : [...kept, dose];
+  }, []);
+}
+
+function inOrder(
+  doses: readonly Entry<'health'>[],
+  visits: readonly PlannedVaccines[],
+  canBe: (dose: Entry<'health'>, visit: PlannedVaccines) => boolean,
+): Pairing['pairs'] {
   // The best pairing of the doses so far with the first visits, by how many of these there are.
   let best: Pairing[] = [NO_PAIRS, ...visits.map(() => NO_PAIRS)];
   for (const dose of doses) {
@@ -98,10 +116,9 @@ function inOrder(doses: readonly Entry<'health'>[], visits: readonly Visit[]): P
     for (const [index, visit] of visits.entries()) {
       const [before = NO_PAIRS, without = NO_PAIRS] = best.slice(index);
       latest = better(latest, without);
-      const distance = distanceBetween(dose, visit);
-      if (distance !== null) {
+      if (canBe(dose, visit)) {
         const pairs = [...before.pairs, [visit, dose] as const];
-        latest = better(latest, { pairs, distance: before.distance + distance });
+        latest = better(latest, { pairs, distance: before.distance + distanceTo(visit, dose.startedAt) });
       }
       next.push(latest);
     }
@@ -114,14 +131,6 @@ function inOrder(doses: readonly Entry<'health'>[], visits: readonly Visit[]): P
 function better(a: Pairing, b: Pairing): Pairing {
   const more = b.pairs.length - a.pairs.length;
   return more > 0 || (more === 0 && b.distance < a.distance) ? b : a;
-}
-
-/** None when the dose can't be the visit's. */
-function distanceBetween(dose: Entry<'health'>, { planned, ticked }: Visit): number | null {
-  // What was ticked off is taken, but for the same visit logged once more.
-  if (ticked && !isSameDay(ticked.startedAt, dose.startedAt)) return null;
-  if (!isInTime(dose, planned)) return null;
-  return distanceTo(planned, dose.startedAt);
 }
 
 /** How far a day is from the one on which a visit is due, in milliseconds. */

@@ -40,7 +40,7 @@ import { HealthTemperature } from './health-temperature';
 import { HealthVisit } from './health-visit';
 import { HealthWarning } from './health-warning';
 import { VaccineFields } from './vaccine-fields';
-import { expectedVisit, visitOf } from './vaccine-visits';
+import { type ExpectedVisit, expectedVisit, visitOf } from './vaccine-visits';
 
 interface HealthFormProps {
   editor: EntryEditor<'health'>;
@@ -60,12 +60,13 @@ export function HealthForm({ editor, health, request }: HealthFormProps) {
   const before = entry?.data;
   const appointment = before?.type === 'doctor' && before.appointment === true;
   const [mode, setMode] = useKeptState('mode', () => openingMode(before, request));
-  const [visit, setVisit] = useKeptState('visit', () =>
+  const [visit, setVisit] = useKeptState<ExpectedVisit | null>('visit', () =>
     entry ? visitOf(vaccineCountry, entry.data) : expectedVisit(vaccineCountry, baby, health, new Date()),
   );
   const [fields, setFields] = useKeptState('health', () => {
     const opened = openingFields(entry, request, baby);
-    return visit && !entry ? { ...opened, vaccines: { codes: visit.vaccines, own: [] } } : opened;
+    if (entry || !visit) return opened;
+    return { ...opened, vaccines: { codes: visit.vaccines, own: visit.own ?? [] } };
   });
   const [attempted, setAttempted] = useState(false);
   const { time, setTime, error, check } = useMoment(editor);

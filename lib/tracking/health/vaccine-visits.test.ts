@@ -1,7 +1,10 @@
-import { addDays, DAY } from '@/data/time/dates';
+import type { Entry } from '@/data/entry/entry';
+import { addDays, DAY, HOUR } from '@/data/time/dates';
 import { addMonthsTo } from '@/health/calendar/add-months';
-import { VACCINE_SCHEDULE, VACCINES } from '@/health/calendar/vaccines';
-import type { Country } from '@/settings/countries';
+import { buildSchedule } from '@/health/calendar/schedule';
+import { VACCINE_SCHEDULE, VACCINES, visitKey } from '@/health/calendar/vaccines';
+import { planSystemReminders } from '@/reminders/reminder-times';
+import { COUNTRIES, type Country } from '@/settings/countries';
 import { vaccineEntry } from '@tests/health-entries';
 
 import { expectedVisit, nearestVisit, visitsAround } from './vaccine-visits';
@@ -23,7 +26,7 @@ test.each([
   ['the first, three weeks late', 81, [], 2],
   ['the one after it, just as late', 111, [2], 3],
   ['the last that was due, where nothing was logged', 125, [], 4],
-  ['the closest of all while none is open', 100, [2, 3, 4], 3],
+  ['the closest of all while none is open', 127, [2, 3, 4], 4],
 ])('a new entry in Britain is expected to be of %s', (_, days, logged, months) => {
   const birthDate = new Date(2024, 0, 1);
   const health = VACCINE_SCHEDULE.GB.filter((visit) => logged.includes(visit.months)).map((visit) =>
@@ -31,6 +34,45 @@ test.each([
   );
   expect(expectedVisit('GB', { birthDate }, health, addDays(birthDate, days))?.months).toBe(months);
 });
+
+// In Britain the next visit is due after a month: the first jabs of who comes later could be of either.
+const ARRIVALS = COUNTRIES.flatMap((country) =>
+  [-8, 0, 20, country === 'GB' ? 28 : 50].map((late) => [country, late] as const),
+);
+
+test.each(ARRIVALS)(
+  'in %s, %d days late, what follows a visit changes no other, and no reminder',
+  (country, late) => {
+    const birthDate = new Date(2025, 4, 15, 12);
+    const calendar = (health: Entry[], now: Date) => {
+      const schedule = buildSchedule(birthDate, health, now.getTime(), country);
+      const reminders = planSystemReminders(schedule, [], now.getTime()).map(({ id }) => id);
+      return [reminders, schedule.map(({ key, done, missing }) => [key, done !== null, missing])];
+    };
+
+    for (const key of [visitKey, () => undefined]) {
+      const health: Entry[] = [];
+      for (const visit of VACCINE_SCHEDULE[country].filter(({ months }) => months <= 18)) {
+        const given = addDays(addMonthsTo(birthDate, visit.months), visit.months === 0 ? 1 : late);
+        health.unshift(vaccineEntry(given, visit.vaccines, key(visit)));
+
+        for (const after of [8 * HOUR, DAY, 3 * DAY, 7 * DAY]) {
+          const now = new Date(given.getTime() + after);
+          const opened = expectedVisit(country, { birthDate }, health, now);
+          expect(opened).toMatchObject(visit);
+          const logged = [
+            vaccineEntry(now, opened?.vaccines ?? []),
+            // By the other parent, whose phone hadn't heard of it.
+            vaccineEntry(now, visit.vaccines),
+            vaccineEntry(addDays(given, 1), visit.vaccines, visitKey(visit)),
+          ];
+          for (const entry of logged)
+            expect(calendar([entry, ...health], now)).toEqual(calendar(health, now));
+        }
+      }
+    }
+  },
+);
 
 test('the steps end with the calendar, and begin with its first visit', () => {
   const steps = (months: number | null) => {

@@ -1,11 +1,24 @@
-import type { Entry, HealthData } from '@/data/entry/entry';
+import type { Entry, HealthData, VaccineData } from '@/data/entry/entry';
 import type { Baby } from '@/data/records/baby';
-import { distanceTo } from '@/health/calendar/match-doses';
-import { buildSchedule, possibleDays } from '@/health/calendar/schedule';
+import { DAY } from '@/data/time/dates';
+import { contains, distanceTo } from '@/health/calendar/match-doses';
+import { buildSchedule } from '@/health/calendar/schedule';
 import { VACCINE_SCHEDULE, type VaccineVisit, visitKey } from '@/health/calendar/vaccines';
 import type { Country } from '@/settings/countries';
 
 const MONTH = 2_630_016_000;
+
+/** So long after vaccines a new entry is still about them: measles vaccine brings its fever in the second week. */
+const SOON_AFTER = 14 * DAY;
+
+/** What a new entry begins with. */
+export interface ExpectedVisit {
+  /** The child's age at the visit; none when the calendar has no such visit. */
+  months: number | null;
+  vaccines: readonly string[];
+  /** Those that were typed. */
+  own?: readonly string[];
+}
 
 /** The visit of the country's calendar that is closest to the child's age, the younger of two. */
 export function nearestVisit(country: Country, birthDate: Date, now: number): VaccineVisit | null {
@@ -17,20 +30,40 @@ export function nearestVisit(country: Country, birthDate: Date, now: number): Va
   );
 }
 
-/** The visit that a new entry is probably about: of those that are open by now the closest, with what it misses. */
+/**
+ * The visit that a new entry is probably about: soon after vaccines that one, since a reaction is logged then, and else the
+ * one that is due. No vaccine is chosen where none is due, or only what was declined.
+ */
 export function expectedVisit(
   country: Country,
   { birthDate }: Pick<Baby, 'birthDate'>,
   health: readonly Entry[],
   now: Date,
-): VaccineVisit | null {
+): ExpectedVisit | null {
   const keys = VACCINE_SCHEDULE[country].map(visitKey);
-  const [closest] = buildSchedule(birthDate, health, now.getTime(), country)
-    .filter((item) => !item.done && keys.includes(item.key))
-    .filter((item) => possibleDays(item, birthDate, now).first <= now)
+  const visits = buildSchedule(birthDate, health, now.getTime(), country).filter(({ key }) =>
+    keys.includes(key),
+  );
+  const last = health.find(isVaccination);
+  if (last && now.getTime() - last.startedAt.getTime() < SOON_AFTER) {
+    const given = visits.findLast(({ vaccines = [], missing = [] }) =>
+      vaccines.some((vaccine) => contains(last, vaccine) && !missing.includes(vaccine)),
+    );
+    const { vaccines, customVaccines: own } = last.data;
+    return { months: (visitOf(country, last.data) ?? given)?.months ?? null, vaccines, own };
+  }
+
+  const [due] = visits
+    .filter(({ status }) => status === 'overdue' || status === 'soon')
+    .filter(({ vaccines, missing }) => missing?.length === vaccines?.length)
     .sort((a, b) => distanceTo(a, now) - distanceTo(b, now));
-  if (!closest?.missing) return nearestVisit(country, birthDate, now.getTime());
-  return { months: closest.months, vaccines: closest.missing };
+  if (due?.vaccines) return { months: due.months, vaccines: due.vaccines };
+  const nearest = nearestVisit(country, birthDate, now.getTime());
+  return nearest && { months: nearest.months, vaccines: [] };
+}
+
+function isVaccination(entry: Entry): entry is Entry<'health'> & { data: VaccineData } {
+  return entry.kind === 'health' && entry.data.type === 'vaccine';
 }
 
 /** The visit of the country's calendar that an entry names. */
