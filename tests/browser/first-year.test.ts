@@ -223,9 +223,7 @@ async function pauTakesHerToTheCheckUp() {
   await openTab(pau, 'Baby');
   await button(pau, /^Check-ups and vaccines/).click();
   await pau.page.getByRole('checkbox', { name: '6 months check-up', exact: true }).click();
-  // It was due yesterday, and so the day is asked for.
-  await press(pau, 'Next month');
-  await press(pau, 'Friday, August 1, 2025');
+  // It was due yesterday, and so the day is asked for, beginning with today.
   await press(pau, 'Save');
   await sees(pau.page, 'Done on Aug 1, 2025');
   await press(pau, 'Close');

@@ -40,14 +40,17 @@ test('a double press ticks a row once, and Undo opens it again', async () => {
   await screen.findByRole('checkbox', { name: 'Vaccines at birth', checked: false });
 });
 
-test('an overdue row asks for its day, beginning with the one on which it was due', async () => {
-  const birth = addDays(new Date(), -150);
+test.each([
+  ['today while it is a little late', 140, () => new Date()],
+  ['the day on which it was due later on', 170, (birth: Date) => addMonthsTo(birth, 4)],
+])('an overdue row asks for its day, beginning with %s', async (_, age, day) => {
+  const birth = addDays(new Date(), -age);
   const stored = await openFor(birth);
   await fireEvent.press(row('4 months vaccines'));
   await press('Save');
   await screen.findByRole('checkbox', { name: '4 months vaccines', checked: true });
   expect(row('2 months vaccines')).not.toBeChecked();
-  expect((await stored()).map(({ startedAt }) => startedAt)).toEqual([addMonthsTo(birth, 4)]);
+  expect((await stored()).map(({ startedAt }) => startOfDay(startedAt))).toEqual([startOfDay(day(birth))]);
 });
 
 test('a row that lies too far ahead stays open, and says from when on it can be ticked', async () => {

@@ -12,7 +12,7 @@ import { CHECKUP_MONTHS, DENTAL_MONTHS } from './visit-ages';
 /** What is due within so many days is soon. */
 const SOON_DAYS = 14;
 /** For so many days what is late is still brought up. */
-const OVERDUE_DAYS = 30;
+export const OVERDUE_DAYS = 30;
 
 /** How far from its date a visit to the dentist counts that doesn't say which one it is. */
 const DENTIST_REACH = { before: 60 * DAY, after: 120 * DAY };

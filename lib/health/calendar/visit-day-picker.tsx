@@ -1,8 +1,9 @@
 import { scheduleTitle } from '@/data/entry/schedule-title';
+import { calendarDaysBetween } from '@/data/time/dates';
 import { useTranslation } from '@/i18n/i18n';
 import { PickerSheet } from '@/ui/form/picker-sheet';
 
-import { possibleDays, type ScheduleItem } from './schedule';
+import { OVERDUE_DAYS, possibleDays, type ScheduleItem } from './schedule';
 
 interface VisitDayPickerProps {
   birth: Date;
@@ -12,17 +13,21 @@ interface VisitDayPickerProps {
   onAnswer: (day: Date | null) => void;
 }
 
-/** Asks on which day an overdue visit took place, beginning with the day on which it was due. */
+/**
+ * Asks on which day an overdue visit took place. It begins with today while the visit is only a little late, and later
+ * with the day on which it was due.
+ */
 export function VisitDayPicker({ birth, visit, onAnswer }: VisitDayPickerProps) {
   const { t } = useTranslation();
   const now = new Date();
   const days = visit && possibleDays(visit, birth, now);
+  const longAgo = visit !== null && calendarDaysBetween(visit.due, now) > OVERDUE_DAYS;
   return (
     <PickerSheet
       visible={visit !== null}
       mode="date"
       title={visit ? t('checkups.whichDay', { visit: scheduleTitle(visit, t) }) : ''}
-      value={visit?.due ?? now}
+      value={longAgo ? visit.due : (days?.last ?? now)}
       minimumDate={days?.first}
       maximumDate={days?.last}
       confirmLabel={t('common.save')}

@@ -16,7 +16,7 @@ import { ValueRow } from './value-row';
 interface DateFieldProps {
   label: string;
   value: Date;
-  /** Gets the picked day at noon. */
+  /** Gets the picked day at noon, or the last moment there is. */
   onChange: (date: Date) => void;
   minimumDate?: Date;
   /** Today, when there is none. */

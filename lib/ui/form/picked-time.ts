@@ -11,6 +11,12 @@ export interface PickedTime {
 /** What lies beyond a limit by no more than this share of a turn is a slip of the thumb, and stops there. */
 const SLIP = 1 / 6;
 
+/** A day of the calendar comes at noon; on the last one that can be later than the last moment. */
+export function atNoon(day: Date, maximum?: Date): PickedTime {
+  const picked = withinLimits(day, undefined, maximum);
+  return { time: picked, put: picked };
+}
+
 /** The day stays; its time gives way to the limits. */
 export function pickDay({ time }: PickedTime, day: Date, minimum?: Date, maximum?: Date): PickedTime {
   const picked = withTime(day, time.getHours(), time.getMinutes(), minimum, maximum);

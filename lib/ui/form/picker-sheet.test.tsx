@@ -55,10 +55,13 @@ test('gives back what it was opened with when nothing is touched, limits or not'
   expect(await confirm()).toBe(value);
 });
 
-test('a day alone comes at noon', async () => {
-  await show({ mode: 'date' });
+test('a day alone comes at noon, but never lies ahead', async () => {
+  jest.setSystemTime(new Date('2026-03-09T09:00'));
+  await show({ mode: 'date', maximumDate: 'now' });
+  await pressDay('2026-03-08');
+  expect(await confirm()).toEqual(new Date('2026-03-08T12:00'));
   await pressDay('2026-03-09');
-  expect(await confirm()).toEqual(new Date('2026-03-09T12:00'));
+  expect(await confirm()).toEqual(new Date('2026-03-09T09:00'));
 });
 
 test.each([

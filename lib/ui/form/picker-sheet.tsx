@@ -12,7 +12,7 @@ import { useMinute } from '../kit/use-minute';
 import { useTheme } from '../theme/theme-context';
 import { BottomSheet } from './bottom-sheet';
 import { MonthCalendar } from './month-calendar';
-import { pickDay, turnWheels } from './picked-time';
+import { atNoon, pickDay, turnWheels } from './picked-time';
 import { TimeWheels, type TimeWheelsHandle } from './time-wheels';
 
 interface PickerProps {
@@ -27,7 +27,7 @@ interface PickerProps {
   minimumTime?: Date;
   /** The last moment to pick. "now" goes on with the clock: a sheet may stand open while a baby is settled. */
   maximumDate?: Date | 'now';
-  /** A day alone comes at noon. */
+  /** A day alone comes at noon, and today at the last moment there is, when that is earlier. */
   onConfirm: (date: Date) => void;
   onCancel: () => void;
   confirmLabel?: string;
@@ -90,7 +90,7 @@ function PickerBody({ onConfirm, onCancel, ...opened }: PickerProps) {
           maximumDate={maximumDate === 'now' ? new Date(minute) : maximumDate}
           onPick={(day) =>
             setPicked((before) =>
-              mode === 'date' ? { time: day, put: day } : pickDay(before, day, earliest, latest()),
+              mode === 'date' ? atNoon(day, latest()) : pickDay(before, day, earliest, latest()),
             )
           }
           wheels={
