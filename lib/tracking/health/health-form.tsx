@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
 import type { Entry } from '@/data/entry/entry';
+import { isSameDay } from '@/data/time/dates';
 import { useKeptState } from '@/editor/camera-trip';
 import { EntryTimeField } from '@/editor/entry-time-field';
 import { NoteAndPhotos } from '@/editor/note-and-photos';
@@ -84,7 +85,8 @@ export function HealthForm({ editor, health, request }: HealthFormProps) {
     // An appointment's own time can't be mended here.
     const timeIsFine = check() || appointment;
     if (problem || !timeIsFine) return;
-    const data = healthRecord(mode, fields, before);
+    const proposed = isSameDay(time, new Date()) ? visit?.key : undefined;
+    const data = healthRecord(mode, { ...fields, visit: fields.visit ?? proposed }, before);
     await editor.save({ kind: 'health', startedAt: time, endedAt: time, data });
   }
 

@@ -1,8 +1,10 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
+import { writePreference } from '@/data/diary/preferences';
 import { updateBaby } from '@/data/records/babies';
 import { listEntriesOfKinds } from '@/data/records/entries';
-import { DAY } from '@/data/time/dates';
+import { addDays, DAY } from '@/data/time/dates';
+import { buildSchedule } from '@/health/calendar/schedule';
 import { openDiary } from '@tests/open-diary';
 import { openScreen, press } from '@tests/open-screen';
 
@@ -46,4 +48,27 @@ test('who types a temperature in °F learns where a fever starts there', async (
   await openScreen(db, HealthEntryScreen, { type: 'symptoms' });
   await act(async () => fireEvent.changeText(screen.getByLabelText('Temperature'), '101.2'));
   expect(screen.getByText(/fever.*100\.4\s°F/)).toBeOnTheScreen();
+});
+
+test('a fever on the day after the vaccines is logged with their visit, and not with the next one', async () => {
+  const { db, baby, babyId } = await openDiary();
+  const birthDate = addDays(new Date(), -62);
+  await updateBaby(db, { ...baby, birthDate });
+  await writePreference('health.country', 'GB');
+  const doneVisits = async () =>
+    buildSchedule(birthDate, await listEntriesOfKinds(db, babyId, ['health']), Date.now(), 'GB')
+      .filter(({ done }) => done)
+      .map(({ key }) => key);
+
+  for (const reaction of ['No', 'Yes']) {
+    await openScreen(db, HealthEntryScreen, { type: 'vaccine' });
+    expect(screen.getByText('2 months')).toBeOnTheScreen();
+    await act(async () => fireEvent.press(screen.getByRole('tab', { name: reaction })));
+    await press('Save');
+    expect(await doneVisits()).toEqual(['vaccines-2']);
+    await screen.unmount();
+  }
+  const [fever, vaccines] = await listEntriesOfKinds(db, babyId, ['health']);
+  expect(vaccines).toMatchObject({ data: { visit: 'vaccines-2' } });
+  expect(fever).toMatchObject({ data: { vaccines: ['hexavalent', 'rotavirus', 'menB'] } });
 });

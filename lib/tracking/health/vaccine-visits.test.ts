@@ -61,7 +61,7 @@ test.each(ARRIVALS)(
           const opened = expectedVisit(country, { birthDate }, health, now);
           expect(opened).toMatchObject(visit);
           const logged = [
-            vaccineEntry(now, opened?.vaccines ?? []),
+            vaccineEntry(now, opened?.vaccines ?? [], opened?.key),
             // By the other parent, whose phone hadn't heard of it.
             vaccineEntry(now, visit.vaccines),
             vaccineEntry(addDays(given, 1), visit.vaccines, visitKey(visit)),
@@ -73,6 +73,19 @@ test.each(ARRIVALS)(
     }
   },
 );
+
+test('a visit counts also when the one before it was ticked off late, as if it had been then', () => {
+  const birthDate = new Date(2025, 4, 15, 12);
+  const [first, second] = VACCINE_SCHEDULE.GB;
+  const ticked = vaccineEntry(addDays(birthDate, 80), first!.vaccines, visitKey(first!));
+  const now = addDays(birthDate, 95);
+  const opened = expectedVisit('GB', { birthDate }, [ticked], now);
+  const health = [vaccineEntry(now, opened?.vaccines ?? [], opened?.key), ticked];
+  const done = buildSchedule(birthDate, health, now.getTime(), 'GB').filter(
+    ({ status }) => status === 'done',
+  );
+  expect(done.map(({ key }) => key)).toEqual([first, second].map((visit) => visitKey(visit!)));
+});
 
 test('the steps end with the calendar, and begin with its first visit', () => {
   const steps = (months: number | null) => {

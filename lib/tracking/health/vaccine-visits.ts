@@ -18,6 +18,8 @@ export interface ExpectedVisit {
   vaccines: readonly string[];
   /** Those that were typed. */
   own?: readonly string[];
+  /** By which an entry of today names it, where it is clear which visit that is. */
+  key?: string;
 }
 
 /** The visit of the country's calendar that is closest to the child's age, the younger of two. */
@@ -53,11 +55,14 @@ export function expectedVisit(
     return { months: (visitOf(country, last.data) ?? given)?.months ?? null, vaccines, own };
   }
 
-  const [due] = visits
+  const open = visits
     .filter(({ status }) => status === 'overdue' || status === 'soon')
-    .filter(({ vaccines, missing }) => missing?.length === vaccines?.length)
-    .sort((a, b) => distanceTo(a, now) - distanceTo(b, now));
-  if (due?.vaccines) return { months: due.months, vaccines: due.vaccines };
+    .filter(({ vaccines, missing }) => missing?.length === vaccines?.length);
+  const [due] = [...open].sort((a, b) => distanceTo(a, now) - distanceTo(b, now));
+  if (due?.vaccines) {
+    // With one before it open, either the app is new or the child is late: the next visits will tell.
+    return { months: due.months, vaccines: due.vaccines, key: due === open[0] ? due.key : undefined };
+  }
   const nearest = nearestVisit(country, birthDate, now.getTime());
   return nearest && { months: nearest.months, vaccines: [] };
 }
