@@ -1,7 +1,8 @@
 import type { Entry } from '@/data/entry/entry';
 import { DAY, startOfDay } from '@/data/time/dates';
+import { foldText } from '@/data/values/fold-text';
 
-import { type Vaccine, VACCINE_EQUIVALENTS } from './vaccines';
+import { TYPED_VACCINES, type Vaccine, VACCINE_EQUIVALENTS } from './vaccines';
 
 /** A day of the calendar on which vaccines are due. */
 export interface PlannedVaccines {
@@ -71,8 +72,10 @@ export function matchDoses(
 
 export function contains({ data }: Entry<'health'>, vaccine: Vaccine): boolean {
   if (data.type !== 'vaccine') return false;
-  return [vaccine, ...(VACCINE_EQUIVALENTS[vaccine] ?? [])].some((accepted) =>
-    data.vaccines.includes(accepted),
+  const typed = data.customVaccines.map(foldText);
+  return [vaccine, ...(VACCINE_EQUIVALENTS[vaccine] ?? [])].some(
+    (accepted) =>
+      data.vaccines.includes(accepted) || typed.some((name) => TYPED_VACCINES[accepted]?.test(name)),
   );
 }
 

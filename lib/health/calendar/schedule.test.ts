@@ -55,6 +55,32 @@ test.each<[string, Date, string[], string[]]>([
   expect(doneKeys([vaccineEntry(at, vaccines)], noon(2026, 1, 1))).toEqual(expected);
 });
 
+describe('after a move, a combined vaccine counts for what it holds', () => {
+  const given = (vaccines: string[], typed: string[] = []) =>
+    [2, 4, 11].map((months) =>
+      vaccineEntry(addMonthsTo(BIRTH, months), [...vaccines, 'pneumococcal', 'rotavirus'], { typed }),
+    );
+  test.each<[string, Entry[], Country, string[]]>([
+    ['hexavalent', given(['hexavalent']), 'AR', ['vaccines-2', 'vaccines-4', 'vaccines-6']],
+    ['its typed name', given([], ['Infanrix Hexa']), 'AR', ['vaccines-2', 'vaccines-4', 'vaccines-6']],
+    ['a name that only sounds like it', given([], ['Pentaxim']), 'AR', []],
+    ['MMRV', [vaccineEntry(noon(2026, 5, 20), ['mmrv', 'menB', 'menC'])], 'ES', ['vaccines-12']],
+    ['MMRV, typed', [vaccineEntry(noon(2028, 5, 20), [], { typed: ['Tetravírica'] })], 'ES', ['vaccines-36']],
+    ['but MMR is no MMRV', [vaccineEntry(noon(2026, 5, 20), ['mmr', 'menB', 'pneumococcal'])], 'GB', []],
+  ])('%s', (_, entries, country, expected) => {
+    expect(doneKeys(entries, noon(2029, 1, 1), country)).toEqual(expected);
+  });
+});
+
+test('rotavirus is missing while it can still be given', () => {
+  const entry = vaccineEntry(noon(2025, 7, 15), ['hexavalent', 'pneumococcal', 'menB']);
+  const twoMonths = (now: Date, entries: Entry[]) =>
+    buildSchedule(BIRTH, entries, now.getTime()).find(({ key }) => key === 'vaccines-2');
+  expect(twoMonths(noon(2026, 1, 10), [entry])).toMatchObject({ status: 'overdue', missing: ['rotavirus'] });
+  expect(twoMonths(noon(2026, 1, 20), [entry])).toMatchObject({ status: 'done', done: entry });
+  expect(twoMonths(noon(2026, 1, 20), [])).toMatchObject({ status: 'overdue', missing: TWO_MONTHS });
+});
+
 test.each([
   [noon(2023, 12, 1), { 'vaccines-rsv': noon(2023, 12, 1), 'vaccines-flu-2024': noon(2024, 10, 1) }],
   [noon(2024, 6, 10), { 'vaccines-rsv': noon(2024, 10, 1), 'vaccines-flu-2024': noon(2024, 12, 10) }],

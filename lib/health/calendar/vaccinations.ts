@@ -6,6 +6,7 @@ import { addMonthsTo } from './add-months';
 import { matchDoses, type PlannedVaccines } from './match-doses';
 import {
   FLU_MONTHS,
+  LAST_MONTHS,
   SEASON_START_MONTH,
   SEASONAL_COUNTRIES,
   type Vaccine,
@@ -38,12 +39,19 @@ export function vaccinationsOf(
 
   return planned.map((vaccination) => {
     const doses = given.get(vaccination.key);
-    const missing = vaccination.vaccines.filter((vaccine) => !doses?.has(vaccine));
+    const open = vaccination.vaccines.filter((vaccine) => !doses?.has(vaccine));
+    // Of a visit without any, it may just not have been logged.
+    const missing = doses?.size ? open.filter((vaccine) => canBeGiven(vaccine, birth, now)) : open;
     const [last = null] = [...(doses?.values() ?? [])].sort(
       (a, b) => b.startedAt.getTime() - a.startedAt.getTime(),
     );
     return { ...vaccination, missing, done: missing.length === 0 ? last : null };
   });
+}
+
+export function canBeGiven(vaccine: Vaccine, birth: Date, now: number): boolean {
+  const last = LAST_MONTHS[vaccine];
+  return last === undefined || now < addMonthsTo(birth, last).getTime();
 }
 
 function byAge(birth: Date, country: Country): Vaccination[] {

@@ -88,10 +88,30 @@ export function visitKey({ months }: VaccineVisit): string {
   return `vaccines-${months}`;
 }
 
-/** What may be given in place of a vaccine of the calendar; not the other way round. */
+/**
+ * What holds a vaccine of the calendar too; not the other way round. The dose of hepatitis B at birth is one of its own:
+ * no later combination stands in for it.
+ */
 export const VACCINE_EQUIVALENTS: Readonly<Partial<Record<Vaccine, readonly Vaccine[]>>> = {
   menC: ['menACWY'],
+  mmr: ['mmrv'],
+  varicella: ['mmrv'],
+  pentavalent: ['hexavalent'],
+  ipv: ['hexavalent', 'dtpaIpv', 'dtapIpvPreschool'],
+  dtp: ['dtpaIpv', 'dtapIpvPreschool'],
+  dtpaIpv: ['dtapIpvPreschool'],
+  dtapIpvPreschool: ['dtpaIpv'],
 };
+
+/** How combined vaccines are typed, as `foldText` leaves it: a country that doesn't give them doesn't offer them. */
+export const TYPED_VACCINES: Readonly<Partial<Record<Vaccine, RegExp>>> = {
+  hexavalent: /\b(hexa|hexyon|vaxelis|6[ -](in|en)[ -]1)/,
+  pentavalent: /\b(pentavalent|5[ -](in|en)[ -]1)/,
+  mmrv: /\b(mmrv|srpv|xrpv|proquad|priorix[ -]tetra|tetra ?(viral|virica))/,
+};
+
+/** The age in months from which a vaccine isn't given any more. */
+export const LAST_MONTHS: Readonly<Partial<Record<Vaccine, number>>> = { rotavirus: 8 };
 
 /** Where RSV and flu are planned too, by the season and not by age. */
 export const SEASONAL_COUNTRIES: readonly Country[] = ['ES'];

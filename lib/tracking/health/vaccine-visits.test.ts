@@ -54,17 +54,17 @@ test.each(ARRIVALS)(
       const health: Entry[] = [];
       for (const visit of VACCINE_SCHEDULE[country].filter(({ months }) => months <= 18)) {
         const given = addDays(addMonthsTo(birthDate, visit.months), visit.months === 0 ? 1 : late);
-        health.unshift(vaccineEntry(given, visit.vaccines, key(visit)));
+        health.unshift(vaccineEntry(given, visit.vaccines, { visit: key(visit) }));
 
         for (const after of [8 * HOUR, DAY, 3 * DAY, 7 * DAY]) {
           const now = new Date(given.getTime() + after);
           const opened = expectedVisit(country, { birthDate }, health, now);
           expect(opened).toMatchObject(visit);
           const logged = [
-            vaccineEntry(now, opened?.vaccines ?? [], opened?.key),
+            vaccineEntry(now, opened?.vaccines ?? [], { visit: opened?.key }),
             // By the other parent, whose phone hadn't heard of it.
             vaccineEntry(now, visit.vaccines),
-            vaccineEntry(addDays(given, 1), visit.vaccines, visitKey(visit)),
+            vaccineEntry(addDays(given, 1), visit.vaccines, { visit: visitKey(visit) }),
           ];
           for (const entry of logged)
             expect(calendar([entry, ...health], now)).toEqual(calendar(health, now));
@@ -77,10 +77,10 @@ test.each(ARRIVALS)(
 test('a visit counts also when the one before it was ticked off late, as if it had been then', () => {
   const birthDate = new Date(2025, 4, 15, 12);
   const [first, second] = VACCINE_SCHEDULE.GB;
-  const ticked = vaccineEntry(addDays(birthDate, 80), first!.vaccines, visitKey(first!));
+  const ticked = vaccineEntry(addDays(birthDate, 80), first!.vaccines, { visit: visitKey(first!) });
   const now = addDays(birthDate, 95);
   const opened = expectedVisit('GB', { birthDate }, [ticked], now);
-  const health = [vaccineEntry(now, opened?.vaccines ?? [], opened?.key), ticked];
+  const health = [vaccineEntry(now, opened?.vaccines ?? [], { visit: opened?.key }), ticked];
   const done = buildSchedule(birthDate, health, now.getTime(), 'GB').filter(
     ({ status }) => status === 'done',
   );

@@ -3,6 +3,7 @@ import type { Baby } from '@/data/records/baby';
 import { DAY } from '@/data/time/dates';
 import { contains, distanceTo } from '@/health/calendar/match-doses';
 import { buildSchedule } from '@/health/calendar/schedule';
+import { canBeGiven } from '@/health/calendar/vaccinations';
 import { VACCINE_SCHEDULE, type VaccineVisit, visitKey } from '@/health/calendar/vaccines';
 import type { Country } from '@/settings/countries';
 
@@ -61,7 +62,8 @@ export function expectedVisit(
   const [due] = [...open].sort((a, b) => distanceTo(a, now) - distanceTo(b, now));
   if (due?.vaccines) {
     // With one before it open, either the app is new or the child is late: the next visits will tell.
-    return { months: due.months, vaccines: due.vaccines, key: due === open[0] ? due.key : undefined };
+    const vaccines = due.vaccines.filter((vaccine) => canBeGiven(vaccine, birthDate, now.getTime()));
+    return { months: due.months, vaccines, key: due === open[0] ? due.key : undefined };
   }
   const nearest = nearestVisit(country, birthDate, now.getTime());
   return nearest && { months: nearest.months, vaccines: [] };
