@@ -52,7 +52,7 @@ export default function GrowthScreen() {
           <ChunkyButton variant="secondary" label={t('baby.edit')} onPress={() => openScreen('/baby')} />
         </Card>
       )}
-      <LatestMeasurement measure={measure} point={points.at(-1)} />
+      <LatestMeasurement measure={measure} point={points.at(-1)} withPercentile={baby.sex !== null} />
       {baby.sex && <GrowthChart sex={baby.sex} measure={measure} points={points} ageMonths={ageMonths} />}
       {points.length > 0 && <MeasurementList measure={measure} points={points} />}
       <SourceNote text={t('growth.source')} />

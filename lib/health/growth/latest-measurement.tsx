@@ -10,13 +10,14 @@ import { percentileLabel } from './growth-percentile';
 import { formatMeasure, type GrowthPoint } from './growth-points';
 import type { GrowthMeasure } from './who-lms';
 
-export function LatestMeasurement({
-  measure,
-  point,
-}: {
+interface LatestMeasurementProps {
   measure: GrowthMeasure;
   point: GrowthPoint | undefined;
-}) {
+  /** Not for a baby without a sex: WHO has none for both. */
+  withPercentile: boolean;
+}
+
+export function LatestMeasurement({ measure, point, withPercentile }: LatestMeasurementProps) {
   const { t, language } = useTranslation();
   const { colors, space } = useTheme();
   const settings = useSettings();
@@ -41,11 +42,13 @@ export function LatestMeasurement({
       <AppText variant="hero" color={palette.on} oneLine>
         {formatMeasure(measure, point.stored, settings)}
       </AppText>
-      <AppText variant="bodyBold" color={palette.on}>
-        {point.percentile === null
-          ? t('growth.noPercentile')
-          : t('growth.percentile', { p: percentileLabel(point.percentile) })}
-      </AppText>
+      {withPercentile && (
+        <AppText variant="bodyBold" color={palette.on}>
+          {point.percentile === null
+            ? t('growth.noPercentile')
+            : t('growth.percentile', { p: percentileLabel(point.percentile) })}
+        </AppText>
+      )}
     </Card>
   );
 }
