@@ -93,7 +93,8 @@ function repeats({ startedAt }: Entry<'health'>, [ticked, tick]: Tick, visit: Pl
   const after = startedAt.getTime() - startOfDay(tick.startedAt).getTime();
   if (Math.abs(after) >= APART) return false;
   const nearer = Math.abs(after) + DAY < Math.abs(startedAt.getTime() - visit.due.getTime());
-  // No dose follows another so soon. One before it may seem to: who ticks off a visit later is often wrong about the day.
+  // No later visit follows so soon, and the other parent may tick this one off days after it was logged. An earlier one
+  // may well seem as close: who ticks off a visit long after it is often wrong about the day.
   return ticked.due < visit.due ? nearer || after > -7 * DAY : nearer && after >= 0;
 }
 

@@ -55,6 +55,16 @@ test.each<[string, Date, string[], string[]]>([
   expect(doneKeys([vaccineEntry(at, vaccines)], noon(2026, 1, 1))).toEqual(expected);
 });
 
+test('one shot ticks one row: the late visit that was pressed, and no longer the one that is due by now', () => {
+  const late = addDays(addMonthsTo(BIRTH, 2), 35);
+  const given = vaccineEntry(late, ['hexavalent', 'rotavirus', 'menB']);
+  const pressed = vaccineEntry(addDays(late, 1), ['hexavalent', 'rotavirus', 'menB'], {
+    visit: 'vaccines-2',
+  });
+  expect(doneKeys([given], addDays(late, 2), 'GB')).toEqual(['vaccines-3']);
+  expect(doneKeys([pressed, given], addDays(late, 2), 'GB')).toEqual(['vaccines-2']);
+});
+
 describe('after a move, a combined vaccine counts for what it holds', () => {
   const given = (vaccines: string[], typed: string[] = []) =>
     [2, 4, 11].map((months) =>
