@@ -20,7 +20,7 @@ import { useOpenedFor } from './use-opened-for';
 import { type PhotoEditor, usePhotoEditor } from './use-photo-editor';
 
 /** What a form writes besides its entry, in the same transaction; gives the way back for Undo. */
-type AlsoWrite = (db: Database, entryId: string) => Promise<Undo | void>;
+export type AlsoWrite = (db: Database, entryId: string) => Promise<Undo | void>;
 
 type SaveOperation = (db: Database, twinIds: readonly string[]) => Promise<SavedEntry>;
 

@@ -40,6 +40,7 @@ export default function FeedEntryScreen() {
       key={entryId ?? 'new'}
       editor={editor}
       current={current}
+      draft={draft}
       openingMethod={method}
       stash={stash}
     />

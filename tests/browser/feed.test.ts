@@ -5,7 +5,7 @@ import type { Page } from 'playwright-core';
 
 import { firstStart } from './support/first-start.ts';
 import { openPhone, type Phone } from './support/open-phone.ts';
-import { ago, DAY, seedBaby, seedPreferences } from './support/seed.ts';
+import { ago, DAY, MINUTE, seedBaby, seedPreferences } from './support/seed.ts';
 import { storedEntries } from './support/stored.ts';
 import { press, sees, shown } from './support/thumb.ts';
 
@@ -53,6 +53,34 @@ test('a breast feed runs on while the app is closed, and is finished for both tw
   await bothSides(phone.page).first().waitFor();
   // The copy that was taken back is not among hers.
   assert.equal(await bothSides(phone.page).count(), 1);
+  await phone.close();
+});
+
+test('a side that was timed for breast and bottle is all of the feed once Bottle is turned off', async () => {
+  const phone = await openPhone({ slowToasts: true, viewport: { width: 360, height: 640 } });
+  const { page } = phone;
+  await firstStart(phone, { preferences: { 'feed.defaultMethod': 'combined' } });
+  await page.getByRole('button', { name: 'No feeds yet' }).click();
+  await press(page, 'Start on the left side', 'Close');
+  await page.getByRole('button', { name: 'Feeding · Left' }).waitFor();
+  await phone.setNow(new Date(phone.now().getTime() + 14 * MINUTE));
+
+  await page.getByRole('button', { name: 'Feeding · Left' }).click();
+  await press(page, 'Save');
+  await sees(page, 'Enter the bottle amount (breast only? turn off Bottle).');
+  await press(page, 'Bottle');
+  await sees(page, /^0:14:\d\d$/);
+  await press(page, 'Save');
+  await sees(page, /Breast\s· L 14\smin/);
+  await page.getByRole('button', { name: 'Last feed' }).waitFor();
+  assert.equal(await page.getByRole('button', { name: /^Feeding/ }).count(), 0);
+
+  // With Undo the stopwatch runs on, and a bottle without the breast ends it as well.
+  await press(page, 'Undo');
+  await page.getByRole('button', { name: 'Feeding · Left' }).click();
+  await press(page, 'Breast', '60 mL', 'Save');
+  await sees(page, /Bottle\s· 60\smL/);
+  assert.equal(await page.getByRole('button', { name: /^Feeding/ }).count(), 0);
   await phone.close();
 });
 

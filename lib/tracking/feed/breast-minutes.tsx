@@ -4,7 +4,7 @@ import { View } from 'react-native';
 import { useData } from '@/data/diary/data-context';
 import { useLiveQuery } from '@/data/diary/live-query';
 import { isBreastFeed } from '@/data/entry/end-timer';
-import type { BreastFeedData, BreastSide, Entry } from '@/data/entry/entry';
+import type { BreastSide, Entry } from '@/data/entry/entry';
 import { minutesOf } from '@/data/entry/timer-measures';
 import { validateTimes } from '@/data/entry/validate-entry';
 import { useKeptState } from '@/editor/camera-trip';
@@ -20,6 +20,7 @@ import { FieldGroup } from '@/ui/form/field-group';
 import { useSheetAction } from '@/ui/frame/sheet-action';
 import { useMinute } from '@/ui/kit/use-minute';
 
+import { breastData } from './breast-data';
 import { breastSpan, breastSpanError } from './breast-span';
 import { BreastStartButtons } from './breast-start-buttons';
 
@@ -59,10 +60,7 @@ export function BreastMinutes({ editor, entry }: BreastMinutesProps) {
     const time = Date.now();
     const times = breastSpan(start, total, time);
     if (total <= 0 || breastSpanError(times, birthDate, time)) return;
-    const data: BreastFeedData = { method: 'breast', leftSeconds: left * 60, rightSeconds: right * 60 };
-    const side = onlySide(left, right) ?? stored?.lastSide;
-    if (side) data.lastSide = side;
-    await editor.save({ kind: 'feed', ...times, data });
+    await editor.save({ kind: 'feed', ...times, data: breastData(left, right, stored?.lastSide) });
   }
 
   useSheetAction(t('common.save'), save);
@@ -90,9 +88,4 @@ export function BreastMinutes({ editor, entry }: BreastMinutesProps) {
       <NoteAndPhotos editor={editor} />
     </>
   );
-}
-
-function onlySide(left: number, right: number): BreastSide | null {
-  if (left > 0 && right > 0) return null;
-  return left > 0 ? 'left' : 'right';
 }

@@ -11,7 +11,7 @@ test.each([
   [
     'an earlier version',
     { side: 'right', since: 5 },
-    { ...EMPTY_DRAFT, timer: { side: 'right', since: 5 }, timedSince: 5 },
+    { ...EMPTY_DRAFT, timer: { side: 'right', since: 5 }, timedSince: 5, lastSide: 'right' },
   ],
   [
     'this version, today',

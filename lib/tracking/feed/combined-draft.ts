@@ -12,6 +12,8 @@ export interface CombinedDraft {
   rightMin: number;
   /** When its first side was timed, in epoch milliseconds. */
   timedSince?: number;
+  /** The side that was timed last. */
+  lastSide?: BreastSide;
 }
 
 export interface SideTimer {
@@ -21,6 +23,10 @@ export interface SideTimer {
 }
 
 export const EMPTY_DRAFT: CombinedDraft = { timer: null, leftMin: 0, rightMin: 0 };
+
+export function isCounted({ timer, leftMin, rightMin }: CombinedDraft): boolean {
+  return timer !== null || leftMin + rightMin > 0;
+}
 
 /** Counts the timed side in whole minutes, at least one. */
 export function withTimerStopped(draft: CombinedDraft, now: number): CombinedDraft {
@@ -64,7 +70,7 @@ function preferenceOf(babyId: string): string {
  */
 function readDraft(stored: unknown, now: number): CombinedDraft {
   if (!isRecord(stored)) return EMPTY_DRAFT;
-  const { leftMin, rightMin, timedSince, changedAt } = stored;
+  const { leftMin, rightMin, timedSince, lastSide, changedAt } = stored;
   const timer = readTimer(stored) ?? (isRecord(stored.timer) ? readTimer(stored.timer) : null);
   const lying = now - readNumber(changedAt) > KIND_RULES.feed.longest;
   if (!timer && lying) return EMPTY_DRAFT;
@@ -73,12 +79,16 @@ function readDraft(stored: unknown, now: number): CombinedDraft {
     leftMin: readNumber(leftMin),
     rightMin: readNumber(rightMin),
     timedSince: readNumber(timedSince) || timer?.since,
+    lastSide: isSide(lastSide) ? lastSide : timer?.side,
   };
 }
 
 function readTimer({ side, since }: Record<string, unknown>): SideTimer | null {
-  const known = side === 'left' || side === 'right';
-  return known && typeof since === 'number' ? { side, since } : null;
+  return isSide(side) && typeof since === 'number' ? { side, since } : null;
+}
+
+function isSide(value: unknown): value is BreastSide {
+  return value === 'left' || value === 'right';
 }
 
 function readNumber(value: unknown): number {

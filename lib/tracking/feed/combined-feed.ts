@@ -1,8 +1,9 @@
-import type { CombinedFeedData, Entry } from '@/data/entry/entry';
+import type { BreastFeedData, CombinedFeedData, Entry } from '@/data/entry/entry';
 import { minutesOf } from '@/data/entry/timer-measures';
 import { type VolumeConverters, wholeMl } from '@/editor/whole-ml';
 import type { TextKey } from '@/i18n/keys';
 
+import { breastData } from './breast-data';
 import { type BreastSpan, breastSpan } from './breast-span';
 import { type CombinedDraft, EMPTY_DRAFT, withTimerStopped } from './combined-draft';
 
@@ -37,16 +38,21 @@ export function openedCombined(
   };
 }
 
-/** What is stored if it is saved now: who does so while a side is timed has fed until then. */
+/**
+ * What is stored if it is saved now: who does so while a side is timed has fed until then. With its bottle turned off it
+ * is a feed at the breast.
+ */
 export function combinedRecord(
-  { breast, bottle, start }: CombinedFeed,
+  { breast, bottle, start }: Omit<CombinedFeed, 'bottle'> & { bottle: ShownMilk | null },
   before: StoredMilk | null,
   now: number,
   units: VolumeConverters,
-): { times: BreastSpan; data: CombinedFeedData } {
+): { times: BreastSpan; data: BreastFeedData | CombinedFeedData } {
   const { leftMin, rightMin } = withTimerStopped(breast, now);
+  const times = breastSpan(start, leftMin + rightMin, now, breast.timedSince);
+  if (!bottle) return { times, data: breastData(leftMin, rightMin, breast.lastSide) };
   return {
-    times: breastSpan(start, leftMin + rightMin, now, breast.timedSince),
+    times,
     data: {
       method: 'combined',
       leftSeconds: leftMin * 60,
@@ -56,15 +62,12 @@ export function combinedRecord(
   };
 }
 
-/** Which of the two halves is missing. */
-export function combinedError({
-  leftSeconds,
-  rightSeconds,
-  breastMilkMl,
-  formulaMl,
-}: CombinedFeedData): TextKey | null {
-  if (leftSeconds + rightSeconds <= 0) return 'feed.combinedBreastRequired';
-  return breastMilkMl + formulaMl <= 0 ? 'feed.combinedBottleRequired' : null;
+/** Which of its halves is missing. */
+export function combinedError(data: BreastFeedData | CombinedFeedData): TextKey | null {
+  const fed = data.leftSeconds + data.rightSeconds > 0;
+  if (data.method === 'breast') return fed ? null : 'entry.minutesRequired';
+  if (!fed) return 'feed.combinedBreastRequired';
+  return data.breastMilkMl + data.formulaMl <= 0 ? 'feed.combinedBottleRequired' : null;
 }
 
 export function storedMilk(

@@ -9,24 +9,25 @@ import { useFormTime } from '@/editor/use-form-time';
 import { useTranslation } from '@/i18n/i18n';
 import { useSettings } from '@/settings/settings';
 import { AmountField } from '@/ui/form/amount-field';
+import { FieldError } from '@/ui/form/field-error';
 import { FieldGroup } from '@/ui/form/field-group';
 import { useSheetAction } from '@/ui/frame/sheet-action';
 import { AppText } from '@/ui/kit/app-text';
 
 import { breastSpan, breastSpanError } from './breast-span';
 import { CombinedBottle } from './combined-bottle';
-import {
-  clearCombinedDraft,
-  EMPTY_DRAFT,
-  setCombinedDraft,
-  useCombinedDraft,
-  withTimerStopped,
-} from './combined-draft';
+import { EMPTY_DRAFT, setCombinedDraft, useCombinedDraft, withTimerStopped } from './combined-draft';
 import { combinedError, type CombinedFeed, combinedRecord, openedCombined } from './combined-feed';
 import { CombinedTimer } from './combined-timer';
 
+interface CombinedFormProps {
+  editor: EntryEditor<'feed'>;
+  /** Turned off, it leaves what was counted at the breast. */
+  withBottle: boolean;
+}
+
 /** Breast and bottle in one feed. The breast part of a new one outlives the form. */
-export function CombinedForm({ editor }: { editor: EntryEditor<'feed'> }) {
+export function CombinedForm({ editor, withBottle }: CombinedFormProps) {
   const { t } = useTranslation();
   const settings = useSettings();
   const { now, lookAgain } = useFormTime();
@@ -37,22 +38,30 @@ export function CombinedForm({ editor }: { editor: EntryEditor<'feed'> }) {
   const [opened, setOpened] = useKeptState('combined', () => openedCombined(entry, settings));
   const [attempted, setAttempted] = useState(false);
 
-  const feed = entry ? opened : { ...opened, breast: stored };
+  const { bottle } = opened;
+  const feed = {
+    ...opened,
+    breast: entry ? opened.breast : stored,
+    bottle: withBottle ? bottle : null,
+  };
   const { breast, start } = feed;
   const { leftMin, rightMin, timer, timedSince } = breast;
   const span = breastSpan(start, leftMin + rightMin, now, timedSince);
   const record = combinedRecord(feed, before, now, settings);
   const error = combinedError(record.data);
+  const errorText = attempted && error ? t(error) : null;
   const startError = breastSpanError(record.times, baby.birthDate, now);
 
   function change(fields: Partial<CombinedFeed>) {
-    setOpened({ ...feed, ...fields });
+    setOpened({ ...opened, ...fields });
     if (!entry && fields.breast) setCombinedDraft(baby.id, fields.breast);
   }
 
   function startTimer(side: BreastSide) {
     const since = Date.now();
-    change({ breast: { ...breast, timer: { side, since }, timedSince: timedSince ?? since } });
+    change({
+      breast: { ...breast, timer: { side, since }, timedSince: timedSince ?? since, lastSide: side },
+    });
   }
 
   async function save() {
@@ -60,10 +69,7 @@ export function CombinedForm({ editor }: { editor: EntryEditor<'feed'> }) {
     const time = lookAgain();
     const { times, data } = combinedRecord(feed, before, time, settings);
     if (combinedError(data) || breastSpanError(times, baby.birthDate, time)) return;
-    const form = { kind: 'feed', ...times, data } as const;
-    if (entry) return editor.save(form);
-    await editor.save(form, async () => async () => setCombinedDraft(baby.id, breast));
-    clearCombinedDraft(baby.id);
+    await editor.save({ kind: 'feed', ...times, data });
   }
 
   useSheetAction(t('common.save'), save);
@@ -91,12 +97,11 @@ export function CombinedForm({ editor }: { editor: EntryEditor<'feed'> }) {
           value={rightMin}
           onChange={(minutes) => change({ breast: { ...breast, rightMin: minutes } })}
         />
+        {!withBottle && <FieldError message={errorText} inline />}
       </FieldGroup>
-      <CombinedBottle
-        value={feed.bottle}
-        onChange={(bottle) => change({ bottle })}
-        error={attempted && error ? t(error) : null}
-      />
+      {withBottle && (
+        <CombinedBottle value={bottle} onChange={(milk) => change({ bottle: milk })} error={errorText} />
+      )}
       <FieldGroup>
         <EntryTimeField
           label={t('common.start')}

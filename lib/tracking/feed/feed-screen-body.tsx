@@ -7,8 +7,10 @@ import { SheetScreen } from '@/ui/frame/sheet-screen';
 
 import { BottleForm } from './bottle-form';
 import { BreastForm } from './breast-form';
+import { type CombinedDraft, isCounted } from './combined-draft';
 import { CombinedForm } from './combined-form';
 import { CombinedRunningForm } from './combined-running-form';
+import { endingDraft } from './ending-draft';
 import { methodAfterPress, type MilkMethod } from './feed-method';
 import { FeedMethodTiles } from './feed-method-tiles';
 import { SolidsForm } from './solids-form';
@@ -17,23 +19,32 @@ interface FeedScreenBodyProps {
   editor: EntryEditor<'feed'>;
   /** The opened feed as it is now, or the one that runs. */
   current: Entry<'feed'> | null;
+  /** The breast part of a feed that isn't saved yet. */
+  draft: CombinedDraft;
   openingMethod: FeedMethod;
   /** The stored milk that a new bottle is filled with. */
   stash?: string;
 }
 
 /** The sheet of a feed with the form of its method. Only a new one still has the choice. */
-export function FeedScreenBody({ editor, current, openingMethod, stash }: FeedScreenBodyProps) {
+export function FeedScreenBody({ editor, current, draft, openingMethod, stash }: FeedScreenBodyProps) {
   const { t } = useTranslation();
   const [method, setMethod] = useKeptState('method', () => openingMethod);
   const [pressed, setPressed] = useKeptState('methodPressed', () => false);
+  // What was counted for a feed of both isn't lost with the bottle: its form stays, without that.
+  const [bottleDropped, setBottleDropped] = useKeptState('bottleDropped', () => false);
 
   function press(tile: MilkMethod) {
-    setMethod(methodAfterPress(method, tile, pressed));
+    const next = methodAfterPress(method, tile, pressed);
+    if (next !== method) setBottleDropped(next === 'breast' && isCounted(draft));
+    setMethod(next);
     setPressed(true);
   }
 
   const solids = method === 'solids';
+  const saving = editor.entry || solids ? editor : endingDraft(editor, draft);
+  const running = isRunningFeed(current) ? current : null;
+  const counted = !running && (method === 'combined' || bottleDropped);
   return (
     <SheetScreen
       kind="feed"
@@ -41,14 +52,10 @@ export function FeedScreenBody({ editor, current, openingMethod, stash }: FeedSc
       onDelete={editor.remove}
     >
       {!editor.entry && !solids && <FeedMethodTiles method={method} onPress={press} />}
-      {method === 'breast' && <BreastForm editor={editor} current={current} />}
-      {method === 'bottle' && <BottleForm editor={editor} stash={stash} />}
-      {method === 'combined' &&
-        (isRunningFeed(current) ? (
-          <CombinedRunningForm editor={editor} feed={current} />
-        ) : (
-          <CombinedForm editor={editor} />
-        ))}
+      {method === 'breast' && !counted && <BreastForm editor={saving} current={current} />}
+      {method === 'bottle' && <BottleForm editor={saving} stash={stash} />}
+      {method === 'combined' && running && <CombinedRunningForm editor={saving} feed={running} />}
+      {counted && <CombinedForm editor={saving} withBottle={method === 'combined'} />}
       {solids && <SolidsForm editor={editor} />}
     </SheetScreen>
   );

@@ -11,7 +11,7 @@ import { openDiary } from '@tests/open-diary';
 import { openScreen, press, pressLater, SAME_SPOT } from '@tests/open-screen';
 
 import FeedEntryScreen from '../../../routes/entry/feed';
-import { setCombinedDraft } from './combined-draft';
+import { readSideTimer, setCombinedDraft } from './combined-draft';
 
 jest.mock('expo-router', () => jest.requireActual('@tests/fake-router').fakeRouter);
 
@@ -182,6 +182,59 @@ test('the breast part of a combined feed outlives its form, until the feed is sa
   ]);
   await open();
   expect(screen.queryByRole('button', { name: 'Stop' })).toBeNull();
+});
+
+const timedLeft = (minutes: number) =>
+  setCombinedDraft(diary.babyId, {
+    timer: { side: 'left', since: ago(minutes).getTime() },
+    leftMin: 0,
+    rightMin: 4,
+    timedSince: ago(minutes + 4).getTime(),
+    lastSide: 'left',
+  });
+const sideRuns = async () => (await readSideTimer(diary.babyId)) !== null;
+
+test.each([
+  ['Bottle is turned off while a side runs', ['Bottle']],
+  ['the side is stopped, then Bottle turned off', ['Stop', 'Bottle']],
+  ['Bottle is turned off, then the side stopped', ['Bottle', 'Stop']],
+  ['Breast is turned off and on again, then Bottle off', ['Breast', 'Breast', 'Bottle']],
+  ['Bottle is turned off, on and off again', ['Bottle', 'Bottle', 'Bottle']],
+])('a timed feed stays whole when %s', async (_, presses) => {
+  timedLeft(14);
+  await open();
+  for (const name of presses) await pressLater(name);
+  await pressLater('Save');
+  const [feed] = await feeds();
+  expect(feed).toMatchObject({
+    startedAt: ago(18),
+    endedAt: NOW,
+    data: { method: 'breast', leftSeconds: 14 * 60, rightSeconds: 4 * 60, lastSide: 'left' },
+  });
+  expect(await sideRuns()).toBe(false);
+});
+
+test('a bottle ends the side that was timed before Breast was turned off, until it is taken back', async () => {
+  const fill = () => act(async () => fireEvent.press(screen.getByText(/^60\smL$/)));
+  timedLeft(14);
+  await open();
+  await press('Breast');
+  await fill();
+  await press('Save');
+  expect(await feeds()).toMatchObject([{ data: { method: 'bottle', formulaMl: 60 } }]);
+  expect(await sideRuns()).toBe(false);
+  await press('Undo');
+  expect(await sideRuns()).toBe(true);
+
+  // What was in a bottle before this feed is another one.
+  jest.setSystemTime(ago(60));
+  await open();
+  await press('Breast');
+  jest.setSystemTime(NOW);
+  await fill();
+  await press('Save');
+  expect(await feeds()).toMatchObject([{ startedAt: ago(60) }]);
+  expect(await sideRuns()).toBe(true);
 });
 
 test('a combined feed whose stopwatch was forgotten says why it is not saved', async () => {
