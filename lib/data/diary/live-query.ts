@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react';
 
+import { timeZone } from '@/platform/app/time-zone';
 import type { Database } from '@/platform/database/database-types';
 import { useScreenFocus } from '@/platform/screen/screen-focus';
 
@@ -38,7 +39,7 @@ export function useLiveQuery<Value>(
   const revision = useRevision();
   const inputs = useSameItems(dependencies);
   const key = String(dependencies[0] ?? '');
-  const [held, setHeld] = useState<{ key: string; value: Value } | null>(null);
+  const [held, setHeld] = useState<{ key: string; zone: string; value: Value } | null>(null);
   const running = useRef<Promise<unknown>>(undefined);
   // A tab that is drawn ahead must not hold up the one in use.
   const ask = useEffectEvent(() => query(focus.isFocused() ? db : db.background));
@@ -56,8 +57,12 @@ export function useLiveQuery<Value>(
         running.current = result.catch(() => undefined);
         const value = await result;
         if (cancelled) return;
+        // In another time zone the same result is drawn anew: a screen keeps the texts of each time that it was given.
+        const zone = timeZone();
         setHeld((before) =>
-          before?.key === key && sameValue(before.value, value) ? before : { key, value },
+          before?.key === key && before.zone === zone && sameValue(before.value, value)
+            ? before
+            : { key, zone, value },
         );
       } catch (error) {
         console.warn('useLiveQuery', error);

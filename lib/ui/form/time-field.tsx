@@ -5,6 +5,7 @@ import { calendarText } from '@/data/time/calendar-text';
 import { DAY, isSameDay, MINUTE } from '@/data/time/dates';
 import { formatClock, formatDayLabel } from '@/data/time/format-time';
 import { useTranslation } from '@/i18n/i18n';
+import { useTimeZone } from '@/platform/app/time-zone';
 
 import { AppText } from '../kit/app-text';
 import { IconButton } from '../kit/icon-button';
@@ -39,7 +40,11 @@ interface TimeFieldProps {
   clearLabel?: string;
 }
 
-export function TimeField({
+export function TimeField(props: TimeFieldProps) {
+  return <LocalTimeField key={useTimeZone()} {...props} />;
+}
+
+function LocalTimeField({
   label,
   value,
   onChange,
