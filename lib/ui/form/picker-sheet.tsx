@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { calendarText } from '@/data/time/calendar-text';
 import { startOfDay, twoDigits } from '@/data/time/dates';
 import { useTranslation } from '@/i18n/i18n';
+import { useTimeZone } from '@/platform/app/time-zone';
 
 import { AppText } from '../kit/app-text';
 import { ChunkyButton } from '../kit/chunky-button';
@@ -12,7 +13,7 @@ import { useMinute } from '../kit/use-minute';
 import { useTheme } from '../theme/theme-context';
 import { BottomSheet } from './bottom-sheet';
 import { MonthCalendar } from './month-calendar';
-import { atNoon, pickDay, turnWheels } from './picked-time';
+import { atNoon, pickDay, type PickedTime, turnWheels } from './picked-time';
 import { TimeWheels, type TimeWheelsHandle } from './time-wheels';
 
 interface PickerProps {
@@ -40,7 +41,7 @@ const ROOMY_HEIGHT = 800;
 export function PickerSheet({ visible, ...picker }: PickerProps & { visible: boolean }) {
   return (
     <BottomSheet visible={visible} onClose={picker.onCancel} label={picker.title}>
-      <PickerBody {...picker} />
+      <PickerBody key={useTimeZone()} {...picker} />
     </BottomSheet>
   );
 }
@@ -52,7 +53,7 @@ function PickerBody({ onConfirm, onCancel, ...opened }: PickerProps) {
   const insets = useSafeAreaInsets();
   // As it was opened: a caller that closes it lets go of the limits while they are still seen sliding out.
   const [{ mode, title, value, minimumDate, minimumTime, maximumDate, confirmLabel }] = useState(opened);
-  const [picked, setPicked] = useState({ time: value, put: value });
+  const [picked, setPicked] = useState<PickedTime>({ time: value, put: value, opened: value });
   const wheels = useRef<TimeWheelsHandle>(null);
   const minute = useMinute();
 
