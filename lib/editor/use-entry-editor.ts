@@ -67,7 +67,9 @@ export function useEntryEditor<Kind extends ActivityKind>(
     useLiveQuery(
       async (db) => {
         if (id) return getEntry(db, id, kind);
-        return openedFor && findRunning ? findRunning(db, openedFor) : null;
+        // Opened by a link, the screen is there before the profiles are.
+        if (!openedFor) return undefined;
+        return findRunning ? findRunning(db, openedFor) : null;
       },
       [id ?? openedFor],
     ),

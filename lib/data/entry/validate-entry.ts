@@ -19,12 +19,15 @@ interface EntryTimes {
   kind: ActivityKind | null;
   start: Date;
   end: Date | null;
+  /** The end isn't chosen, but so many minutes after the start. */
+  byMinutes?: boolean;
   birthDate?: Date;
   now?: Date;
 }
 
 /** The first thing wrong with an entry's times, as the text that says so. */
-export function validateTimes({ kind, start, end, birthDate, now = new Date() }: EntryTimes): TextKey | null {
+export function validateTimes(times: EntryTimes): TextKey | null {
+  const { kind, start, end, byMinutes, birthDate, now = new Date() } = times;
   const latest = latestNow(now.getTime());
   if (!isValid(start) || (end && !isValid(end))) return 'entry.invalidDate';
   if (start > latest) return 'entry.startInFuture';
@@ -33,7 +36,8 @@ export function validateTimes({ kind, start, end, birthDate, now = new Date() }:
   if (end > latest) return 'entry.endInFuture';
   if (end <= start) return 'entry.endBeforeStart';
   const longest = kind ? KIND_RULES[kind].longest : Infinity;
-  return end.getTime() - start.getTime() > longest ? 'entry.tooLong' : null;
+  if (end.getTime() - start.getTime() <= longest) return null;
+  return byMinutes ? 'entry.tooManyMinutes' : 'entry.tooLong';
 }
 
 /** The first entry that shares time with the span; spans that only touch don't. */

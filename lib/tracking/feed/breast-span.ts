@@ -30,7 +30,14 @@ export function breastSpanError(
   birthDate: Date,
   now: number,
 ): TextKey | null {
-  if (endedAt.getTime() - startedAt.getTime() >= LONGEST) return 'entry.tooLong';
+  if (endedAt.getTime() - startedAt.getTime() >= LONGEST) return 'entry.tooManyMinutes';
   const end = endedAt > startedAt ? endedAt : null;
-  return validateTimes({ kind: 'feed', start: startedAt, end, birthDate, now: new Date(now) });
+  return validateTimes({
+    kind: 'feed',
+    start: startedAt,
+    end,
+    byMinutes: true,
+    birthDate,
+    now: new Date(now),
+  });
 }

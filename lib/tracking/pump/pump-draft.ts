@@ -1,4 +1,4 @@
-import type { Entry, PumpData, StashPlace } from '@/data/entry/entry';
+import { type Entry, KIND_RULES, type PumpData, type StashPlace } from '@/data/entry/entry';
 import { validateTimes } from '@/data/entry/validate-entry';
 import { DAY, MINUTE } from '@/data/time/dates';
 import { type VolumeConverters, wholeMl } from '@/editor/whole-ml';
@@ -59,6 +59,11 @@ export function pumpRecord(
   return data;
 }
 
+/** Whether it is timed and was forgotten: only the user knows its minutes. */
+export function wasPumpForgotten({ start, minutes }: PumpDraft, now: number): boolean {
+  return minutes === null && now - start.getTime() > KIND_RULES.pump.longest;
+}
+
 /** One that is timed ends now. */
 export function pumpEnd({ start, minutes }: PumpDraft, now: number): Date {
   if (minutes === null) return new Date(now);
@@ -67,6 +72,8 @@ export function pumpEnd({ start, minutes }: PumpDraft, now: number): Date {
 }
 
 export function pumpTimeError(draft: PumpDraft, birthDate: Date, now: number): TextKey | null {
-  const end = draft.minutes === 0 ? null : pumpEnd(draft, now);
-  return validateTimes({ kind: 'pump', start: draft.start, end, birthDate, now: new Date(now) });
+  const { start, minutes } = draft;
+  const end = minutes === 0 ? null : pumpEnd(draft, now);
+  const byMinutes = minutes !== null;
+  return validateTimes({ kind: 'pump', start, end, byMinutes, birthDate, now: new Date(now) });
 }

@@ -6,6 +6,7 @@ import { useData } from '@/data/diary/data-context';
 import { pumpTotalMl } from '@/data/entry/timer-measures';
 import { validateTimes } from '@/data/entry/validate-entry';
 import { createEntry } from '@/data/records/entries';
+import { MINUTE } from '@/data/time/dates';
 import { BreathingStopwatch } from '@/editor/breathing-stopwatch';
 import { useKeptState } from '@/editor/camera-trip';
 import { EntryTimeField } from '@/editor/entry-time-field';
@@ -29,7 +30,15 @@ import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
 import { useTheme } from '@/ui/theme/theme-context';
 
-import { openedPump, PUMP_PLACES, type PumpDraft, pumpEnd, pumpRecord, pumpTimeError } from './pump-draft';
+import {
+  openedPump,
+  PUMP_PLACES,
+  type PumpDraft,
+  pumpEnd,
+  pumpRecord,
+  pumpTimeError,
+  wasPumpForgotten,
+} from './pump-draft';
 
 /** A pumping that is over, or one that still runs. A new one can be timed instead of typed in. */
 export function PumpForm({ editor }: { editor: EntryEditor<'pump'> }) {
@@ -55,6 +64,8 @@ export function PumpForm({ editor }: { editor: EntryEditor<'pump'> }) {
   async function save() {
     setAttempted(true);
     const time = lookAgain();
+    if (wasPumpForgotten(draft, time))
+      return change({ minutes: Math.round((time - start.getTime()) / MINUTE) });
     if (empty || pumpTimeError(draft, baby.birthDate, time)) return;
     await editor.save({ kind: 'pump', startedAt: start, endedAt: pumpEnd(draft, time), data });
   }
