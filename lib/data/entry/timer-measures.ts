@@ -1,9 +1,12 @@
-import { MINUTE } from '../time/dates';
+import { HOUR, MINUTE } from '../time/dates';
 import { type BreastFeedData, type Entry, KIND_RULES, type PumpData } from './entry';
 
 export const TUMMY_GOAL_MINUTES = 30;
 /** Until this age in calendar months the goal is shown. */
 export const TUMMY_GOAL_MONTHS = 7;
+
+/** Nobody stays awake for longer: a sleep after that wasn't logged. */
+export const LONGEST_AWAKE = 12 * HOUR;
 
 /** Whether the entry is a timer that still counts. Contractions have rules of their own. */
 export function isRunning(entry: Entry): boolean {

@@ -1,6 +1,13 @@
 import type { Entry } from '@/data/entry/entry';
+import { LONGEST_AWAKE } from '@/data/entry/timer-measures';
 import { secondsByClock } from '@/data/time/dates';
-import { formatClock, formatDuration, formatStopwatch } from '@/data/time/format-time';
+import {
+  formatAgo,
+  formatClock,
+  formatDayLabel,
+  formatDuration,
+  formatStopwatch,
+} from '@/data/time/format-time';
 import type { Translate } from '@/i18n/i18n';
 
 import type { TileTexts } from './home-tile';
@@ -11,6 +18,14 @@ export function sleepTexts(lastSleep: Entry<'sleep'> | null, now: number, t: Tra
     return { icon: 'sleep', label: t('sleep.title'), value: '—', caption: t('sleep.noSleepYet') };
   }
   const { startedAt, endedAt, data } = lastSleep;
+  if (endedAt && now - endedAt.getTime() > LONGEST_AWAKE) {
+    return {
+      icon: 'sleep',
+      label: t('sleep.stop'),
+      value: formatAgo(endedAt, now),
+      caption: `${formatDayLabel(endedAt, new Date(now))} · ${formatClock(endedAt)}`,
+    };
+  }
   if (endedAt) {
     return {
       icon: 'sleep',

@@ -1,4 +1,5 @@
 import type { Entry } from '@/data/entry/entry';
+import { LONGEST_AWAKE } from '@/data/entry/timer-measures';
 import { secondsByClock } from '@/data/time/dates';
 
 /** Shorter than this it isn't worth telling. */
@@ -15,7 +16,7 @@ export interface AwakeWindows {
   /** By the id of the sleep that each window follows. */
   before: ReadonlyMap<string, AwakeWindow>;
   lastSleep: Entry<'sleep'> | null;
-  /** Seconds since the last sleep ended; 0 while one runs, and on any day but today. */
+  /** Seconds since the last sleep ended; 0 while one runs, after the longest time awake, and on any day but today. */
   awakeNow: number;
 }
 
@@ -31,6 +32,7 @@ export function awakeWindows(entries: readonly Entry[], now: number, today: bool
     before.set(sleep.id, { secs: secondsByClock(from, to), from, to });
   });
   const lastSleep = sleeps[0] ?? null;
-  const awakeNow = today && lastSleep?.endedAt ? secondsByClock(lastSleep.endedAt, new Date(now)) : 0;
+  const since = today ? lastSleep?.endedAt : null;
+  const awakeNow = since && now - since.getTime() <= LONGEST_AWAKE ? secondsByClock(since, new Date(now)) : 0;
   return { before, lastSleep, awakeNow };
 }

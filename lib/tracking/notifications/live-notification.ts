@@ -1,6 +1,6 @@
 import type { BreastFeed } from '@/data/entry/end-timer';
 import type { ActivityKind, BreastSide, Entry } from '@/data/entry/entry';
-import { HOUR } from '@/data/time/dates';
+import { LONGEST_AWAKE } from '@/data/entry/timer-measures';
 import { formatClock } from '@/data/time/format-time';
 import type { Translate } from '@/i18n/i18n';
 import { appUrl } from '@/platform/links/app-url';
@@ -9,7 +9,7 @@ import type { SideTimer } from '@/tracking/feed/combined-draft';
 import type { ActivityPalette } from '@/ui/theme/theme';
 
 /** For this long after a sleep the time awake is shown. */
-export const AWAKE_MAX_MS = 12 * HOUR;
+export const AWAKE_MAX_MS = LONGEST_AWAKE;
 
 /** So many more wakings can be noted on a notification that nobody draws anew. */
 const NEXT_WAKINGS = 12;
