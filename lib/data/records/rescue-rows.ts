@@ -75,13 +75,13 @@ async function rowIds(db: Database, table: string): Promise<number[]> {
     const rows = await db.all<{ id: number }>(
       `SELECT rowid AS id FROM ${table} INDEXED BY ${index} ORDER BY rowid`,
     );
-    return rows.map(({ id }) => id);
+    return rows.map(({ id }) => id).filter(Number.isSafeInteger);
   } catch (error) {
     unlessDamaged(error);
     const [last] = await orNone(
       db.all<{ id: number | null }>(`SELECT max(rowid) AS id FROM ${table} NOT INDEXED`),
     );
-    const length = Math.min(last ? (last.id ?? 0) : MOST_ROWS, MOST_ROWS);
+    const length = Math.min(last ? Number(last.id) : MOST_ROWS, MOST_ROWS);
     return Array.from({ length }, (_, before) => before + 1);
   }
 }
@@ -110,10 +110,15 @@ function unlessDamaged(error: unknown): void {
   if (storageFault(error) !== 'damaged') throw error;
 }
 
-/** Damage inside of a row makes no error: SQLite gives what it finds. */
+/**
+ * Damage inside of a row makes no error: SQLite gives what it finds. A browser has other types for bytes and for whole
+ * numbers that are too big, which the diary never holds.
+ */
 function isWhole(row: Row): boolean {
   return Object.entries(row).every(([name, value]) => {
     if (value === null) return true;
+    if (typeof value === 'number' ? Math.abs(value) > Number.MAX_SAFE_INTEGER : typeof value !== 'string')
+      return false;
     if (TIMES.test(name)) return TIME.test(String(value));
     return !IDS.test(name) || ID.test(String(value));
   });
