@@ -6,6 +6,7 @@ import '@expo/metro-runtime';
 import 'expo';
 
 import { openDiary } from '@/data/diary/open-diary';
+import { singleParameters } from '@/platform/links/single-parameters';
 
 void start();
 
@@ -21,6 +22,8 @@ async function start(): Promise<void> {
   require('@/shell/use-start-up');
   await browsersTurn();
 
+  const address = singleParameters(location.href);
+  if (address !== location.href) history.replaceState(history.state, '', address);
   require('expo-router/entry');
   // One has to hear of a step back before the router does, the other what has the focus before the first modal comes.
   require('@/platform/screen/browser-back');

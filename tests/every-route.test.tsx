@@ -148,10 +148,13 @@ function routes() {
     useEffect(() => void (path = pathname), [pathname]);
     return <layout.default />;
   }
-  return getMockContext({
+  const context = getMockContext({
     appDir: './routes',
     overrides: { _layout: { ...layout, default: WatchedLayout } },
   });
+  // The router leaves it out by its whole file name, and here it gets only half of that.
+  const files = context.keys().filter((file) => file !== '+native-intent');
+  return Object.assign(context, { keys: () => files });
 }
 
 async function visit(address: string) {

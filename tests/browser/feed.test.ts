@@ -84,6 +84,16 @@ test('a side that was timed for breast and bottle is all of the feed once Bottle
   await phone.close();
 });
 
+test('a link that names two feeds opens the first', async () => {
+  const phone = await openPhone();
+  const data = { method: 'bottle', breastMilkMl: 0, formulaMl: 90 } as const;
+  const startedAt = ago(phone, DAY);
+  await firstStart(phone, { entries: [{ id: 'first', kind: 'feed', startedAt, data }] });
+  await phone.visit('/entry/feed?id=first&id=second');
+  assert.equal(await phone.page.getByRole('textbox', { name: 'Formula' }).inputValue(), '90');
+  await phone.close();
+});
+
 test('stored milk leaves the stash with the bottle it fills, and comes back with Undo', async () => {
   const phone = await openPhone({ slowToasts: true });
   await firstStart(phone);
