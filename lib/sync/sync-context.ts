@@ -12,6 +12,8 @@ export interface AccountView {
   session: Session | null;
   /** What the user is asked about before they count as signed in. */
   ownDiary: OwnDiary | null;
+  /** Whether the active family takes in what is only on this device. */
+  takesOwnDiary: boolean;
   /** Until it is known who is signed in, and in which families. */
   loading: boolean;
   /** Until the signed-in user's diary has arrived on this device for the first time. */

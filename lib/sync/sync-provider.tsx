@@ -13,6 +13,7 @@ import {
   isInitialSyncing,
   isLoading,
   statusOf,
+  takesOwnDiary,
 } from './account/account-state';
 import { familyOperations } from './account/family-operations';
 import { backendClient } from './backend';
@@ -47,6 +48,7 @@ function viewOf(state: AccountState): AccountView {
     status: backendClient ? statusOf(state) : 'disabled',
     session: ownDiary ? null : session,
     ownDiary,
+    takesOwnDiary: takesOwnDiary(state),
     loading: isLoading(state),
     initialSyncing: isInitialSyncing(state),
     families: families ?? [],

@@ -127,6 +127,34 @@ async function ownerOfFamily(name: string) {
   return Object.assign(phone, { babyId });
 }
 
+test('who joins with a diary of their own logs for the family’s baby, and is told whose is whose', async () => {
+  const [mia, roc] = await Promise.all([ownerOfFamily('Mia'), openFamilyPhone(backend)]);
+  await press(mia, 'Show a QR code');
+  const code = await mia.page.getByText(/^[A-Z\d]{8}$/).innerText();
+  await makeAccount(backend, 'roc@example.com');
+  await firstStart(roc);
+  await signIn(roc, 'roc@example.com');
+  await field(roc, 'Your name').fill('Roc');
+  await field(roc, 'Invite code').fill(code);
+  await press(roc, 'Join');
+  await until(async () => (await holdings(roc)).babies, 2);
+  await press(roc, 'Close');
+  await press(roc, 'Diaper');
+  await until(async () => (await backend.sql`select from entries where baby_id = ${mia.babyId}`).length, 1);
+
+  await roc.visit('/babies');
+  await roc.page.getByRole('radio', { name: 'Only on this phone' }).waitFor();
+  const [theirs, own] = await roc.page.getByRole('radio').all();
+  assert.deepEqual(
+    [await theirs?.getAttribute('aria-checked'), await own?.getAttribute('aria-label')],
+    ['true', `${await theirs?.getAttribute('aria-label')}, Only on this phone`],
+  );
+  await roc.visit('/baby');
+  await press(roc, 'Delete profile');
+  await sees(roc.page, 'Yes, delete for the whole family');
+  await Promise.all([mia.close(), roc.close()]);
+});
+
 test('an invitation can be declined and deleted, and a deleted code lets nobody in', async () => {
   const [ivo, uma] = await Promise.all([ownerOfFamily('Ivo'), openFamilyPhone(backend)]);
   await field(ivo, 'Their email').fill('uma@example.com');

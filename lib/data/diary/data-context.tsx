@@ -17,6 +17,8 @@ export interface DataContext extends Omit<State, 'getSnapshot' | 'subscribe' | '
   archivedBabies: Baby[];
   /** The profile that every screen acts on. */
   activeBaby: Baby | null;
+  /** The one on show. Next to its children stand those who are only on this device. */
+  familyId: string | null;
   /** Until the profiles and the stored choices are known. */
   loading: boolean;
   readOnly: boolean;
@@ -77,6 +79,7 @@ export function DataState({ db, children }: { db: Database; children: ReactNode 
     babies,
     archivedBabies,
     activeBaby: choicesLoaded ? chosen : null,
+    familyId,
     loading: !choicesLoaded || !snapshot.profiles,
     readOnly,
     readOnlyAttempts: snapshot.readOnlyAttempts,

@@ -70,7 +70,7 @@ describe('the visible profiles', () => {
   test.each([
     { familyId: null, readOnly: false, babies: ['own', 'ours', 'theirs'], archived: ['lost'] },
     { familyId: null, readOnly: false, signedIn: true, babies: ['own'], archived: [] },
-    { familyId: 'us', readOnly: false, babies: ['own', 'ours'], archived: ['lost'] },
+    { familyId: 'us', readOnly: false, babies: ['ours', 'own'], archived: ['lost'] },
     { familyId: 'us', readOnly: true, babies: ['ours'], archived: ['lost'] },
     { familyId: 'new', readOnly: true, babies: ['own'], archived: [] },
   ])('of family $familyId, read-only $readOnly', ({ babies, archived, ...scope }) => {

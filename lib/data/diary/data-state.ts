@@ -43,7 +43,8 @@ export interface DataState {
   start(): Promise<void>;
   write<Result>(fn: (tx: Database) => Promise<Result>): Promise<Result>;
   refresh(): void;
-  setActiveBabyId(id: string): void;
+  /** Without one, a child of the family is shown first. */
+  setActiveBabyId(id: string | null): void;
   setFamilyScope(familyId: string | null, signedIn?: boolean): void;
   setReadOnly(readOnly: boolean): void;
   noteReadOnlyAttempt(): void;
@@ -119,7 +120,7 @@ export function createDataState(db: Database): DataState {
     const snapshot = getSnapshot();
     const changedMeanwhile = snapshot.familyId !== undefined || snapshot.readOnly !== undefined;
     change({
-      activeBabyId: snapshot.activeBabyId ?? activeBabyId,
+      activeBabyId: snapshot.activeBabyId === undefined ? activeBabyId : snapshot.activeBabyId,
       familyId: snapshot.familyId === undefined ? (scope?.familyId ?? null) : snapshot.familyId,
       signedIn: snapshot.familyId === undefined ? scope?.signedIn : snapshot.signedIn,
       readOnly: snapshot.readOnly ?? scope?.readOnly ?? false,
@@ -185,15 +186,19 @@ export function createDataState(db: Database): DataState {
   };
 }
 
-/** The profiles that the scope lets the user see, the closed pregnancies apart. */
+/**
+ * The profiles that the scope lets the user see, the closed pregnancies apart. Those of the family come before those who are
+ * only on this device.
+ */
 export function visibleProfiles(profiles: readonly Baby[], scope: DataScope) {
   const ofFamily = profiles.filter((baby) => baby.familyId === scope.familyId);
+  const own = profiles.filter((baby) => baby.familyId === null);
   const visible =
     scope.familyId === null && !scope.signedIn
       ? profiles
       : scope.readOnly && ofFamily.length > 0
         ? ofFamily
-        : profiles.filter((baby) => baby.familyId === scope.familyId || baby.familyId === null);
+        : [...new Set([...ofFamily, ...own])];
   return {
     babies: visible.filter((baby) => !isClosed(baby.pregnancy)),
     archivedBabies: visible.filter((baby) => isClosed(baby.pregnancy)),

@@ -70,7 +70,7 @@ export function EditBabyForm({ baby }: { baby: Baby | null }) {
             <ConfirmButton
               variant="destructive"
               label={t('baby.delete')}
-              confirmLabel={t('baby.deleteConfirm')}
+              confirmLabel={t(baby.familyId ? 'baby.deleteForAll' : 'baby.deleteConfirm')}
               onConfirm={() => press(() => remove(baby))}
             />
           )}

@@ -24,7 +24,7 @@ interface ProfileCardProps {
 export function ProfileCard({ baby, now, onChoose }: ProfileCardProps) {
   const { t } = useTranslation();
   const { colors, minTouch, space } = useTheme();
-  const { activeBaby, readOnly } = useData();
+  const { activeBaby, familyId, readOnly } = useData();
 
   const active = baby.id === activeBaby?.id;
   const editable = active && !readOnly;
@@ -33,13 +33,14 @@ export function ProfileCard({ baby, now, onChoose }: ProfileCardProps) {
   const detail = expected
     ? t('pregnancy.home.week', { week: gestationalAge(dueDateOf(expected), now).currentWeek })
     : formatAge(baby.birthDate, now);
+  const unshared = familyId !== null && baby.familyId === null && t('babies.unshared');
 
   return (
     <Card background={active ? palette.soft : undefined} style={[styles.row, styles.card]}>
       <Pressable
         role="radio"
         aria-checked={active}
-        aria-label={`${baby.name}, ${detail}`}
+        aria-label={[baby.name, detail, unshared || []].flat().join(', ')}
         onPress={onChoose}
         style={({ pressed }) => [
           styles.row,
@@ -56,6 +57,11 @@ export function ProfileCard({ baby, now, onChoose }: ProfileCardProps) {
           <AppText variant="caption" muted color={active ? palette.onMuted : undefined}>
             {detail}
           </AppText>
+          {unshared && (
+            <AppText variant="caption" muted color={active ? palette.onMuted : undefined}>
+              {unshared}
+            </AppText>
+          )}
         </View>
         {active && <Icon name="check" color={palette.on} />}
       </Pressable>

@@ -14,7 +14,7 @@ export interface AccountOperations {
   /** True when the address has to be confirmed before there is a session. */
   signUp(email: string, password: string): Promise<boolean>;
   setDisplayName(name: string): Promise<void>;
-  /** The user agrees that the device's own diary joins their family. */
+  /** The user agrees that the device's own diary joins their family, now or long after the sign-in. */
   addOwnDiary(): Promise<void>;
   /** Or rather not: the sign-in is taken back, and everything here stays as it is. */
   keepOwnDiary(): Promise<void>;

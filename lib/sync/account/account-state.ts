@@ -18,6 +18,8 @@ export interface Family {
   name: string;
   role: Role;
   canWrite: boolean;
+  /** Whether the user has made it. Others become the owner when the one before them goes. */
+  founded?: boolean;
 }
 
 export interface FamilyMember {
@@ -39,6 +41,8 @@ export interface Circle {
   members: FamilyMember[];
   /** The family whose members those are. */
   membersOf: string | null;
+  /** The families that take in whatever is only on this device, because the user wants it so. */
+  sharedWith: string[];
 }
 
 /** What signing in would move, and into which family. */
@@ -69,6 +73,7 @@ export const NOTHING_KNOWN = {
   families: null,
   members: [],
   membersOf: null,
+  sharedWith: [],
   ownDiary: null,
   familiesBefore: null,
   lastSyncedAt: null,
@@ -77,6 +82,12 @@ export const NOTHING_KNOWN = {
 
 export function activeFamilyOf({ families, chosenFamilyId }: AccountState): Family | null {
   return families?.find(({ id }) => id === chosenFamilyId) ?? families?.[0] ?? null;
+}
+
+/** Whether the active family takes in what is only on this device. An owner's does, once they have agreed. */
+export function takesOwnDiary(state: AccountState): boolean {
+  const family = activeFamilyOf(state);
+  return family?.role === 'owner' && state.sharedWith.includes(family.id);
 }
 
 /** Until it is known who is signed in, and in which families. */

@@ -34,6 +34,8 @@ export interface Account {
   /** Asks the server for the families and the members again. Never fails. */
   reload(): Promise<void>;
   choose(familyId: string | null): void;
+  /** From now on the family takes in whatever is only on this device. */
+  shareWith(familyId: string): void;
   addOwnDiary(): Promise<void>;
   syncNow(): void;
   /**
@@ -148,8 +150,10 @@ export function createAccount(data: DataState): Account {
       if (!isLatest()) return;
       const ownDiary = await claimOrAsk(user, families);
       if (!isLatest()) return;
-      store.change(ownDiary ? { ownDiary } : { ownDiary, families });
-      if (ownDiary) return;
+      if (ownDiary) return store.change({ ownDiary });
+      await shareWithFounded(families);
+      if (!isLatest()) return;
+      store.change({ ownDiary, families });
       goToAwaited(families);
     } catch (error) {
       if (!isLatest()) return;
@@ -176,20 +180,47 @@ export function createAccount(data: DataState): Account {
   function choose(chosenFamilyId: string | null) {
     store.change({ chosenFamilyId, familiesBefore: null });
     void writePreference(ACTIVE_FAMILY, chosenFamilyId);
+    if (chosenFamilyId) showChildOf(chosenFamilyId);
+  }
+
+  /** What is logged for a baby who is only on this device would look as if the family had it. */
+  function showChildOf(familyId: string) {
+    const { profiles = [], activeBabyId } = data.getSnapshot();
+    const active = profiles.find(({ id }) => id === activeBabyId);
+    if (active?.familyId === null && !store.get().sharedWith.includes(familyId)) data.setActiveBabyId(null);
+  }
+
+  function shareWith(familyId: string) {
+    store.change({ sharedWith: [...new Set([...store.get().sharedWith, familyId])] });
+  }
+
+  /**
+   * Who founds a family wants their diary in it. What another of their devices has of its own waits for a yes, and so does
+   * that of a member who becomes the owner.
+   */
+  async function shareWithFounded(families: readonly Family[]) {
+    const { sharedWith, familiesBefore } = store.get();
+    const open = families.filter(({ id, founded }) => founded && !sharedWith.includes(id));
+    if (open.length === 0) return;
+    const hasOwn = (await (await loadEngine()).localBabies(data.db)).length > 0;
+    for (const { id } of open) if (!hasOwn || familiesBefore?.includes(id) === false) shareWith(id);
   }
 
   function storeCircle(userId: string) {
-    const { families, members, membersOf } = store.get();
-    void writePreference(CIRCLE, { userId, circle: { families, members, membersOf } satisfies Circle });
+    const { families, members, membersOf, sharedWith } = store.get();
+    const circle: Circle = { families, members, membersOf, sharedWith };
+    void writePreference(CIRCLE, { userId, circle });
   }
 
   /** Gives what the user has to agree to before the diary becomes theirs. */
   async function claimOrAsk(user: Present, families: Family[]): Promise<OwnDiary | null> {
     if (user.claimed) return null;
     const babies = await (await loadEngine()).unclaimedBabies(data.db, user.userId);
-    const family = [activeFamilyOf({ ...store.get(), families }), ...families].find(owns);
+    const active = activeFamilyOf({ ...store.get(), families });
+    const family = [active, ...families].find(owns);
     if (family && babies.length > 0) return { babies, family };
     await claim(user);
+    if (active && babies.length > 0) showChildOf(active.id);
     return null;
   }
 
@@ -206,6 +237,7 @@ export function createAccount(data: DataState): Account {
     store,
     reload,
     choose,
+    shareWith,
 
     start() {
       const restored = restore();
@@ -230,12 +262,14 @@ export function createAccount(data: DataState): Account {
     },
 
     async addOwnDiary() {
-      const { ownDiary } = store.get();
-      if (!ownDiary || !present) return;
+      const family = store.get().ownDiary?.family ?? activeFamilyOf(store.get());
+      if (!family || !present) return;
       await claim(present);
-      choose(ownDiary.family.id);
+      shareWith(family.id);
+      choose(family.id);
       store.change({ ownDiary: null });
       await reload();
+      syncing?.sync.syncNow();
     },
 
     syncNow: () => syncing?.sync.syncNow(),

@@ -71,9 +71,11 @@ export function familyOperations(account: Account, db: Database): FamilyOperatio
       enter(async (client) => {
         // An earlier press may have made one, and nobody could remove a second.
         const [made] = await loadFamilies(client, store.get().session?.user.id ?? '');
+        if (made?.founded) account.shareWith(made.id);
         if (made) return made.id;
         const row = { name: name.trim() };
         const family = dataOf(await client.from('families').insert(row).select('id, name').single());
+        account.shareWith(family.id);
         // Should the list fail to load now, the screen would offer to create the family again.
         store.change({ families: [{ ...family, role: 'owner', canWrite: true }] });
         return family.id;

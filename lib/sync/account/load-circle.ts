@@ -10,11 +10,15 @@ export async function loadFamilies(client: BackendClient, userId: string): Promi
   const rows = dataOf(
     await client
       .from('family_members')
-      .select('role, can_write, families(id, name)')
+      .select('role, can_write, families(id, name, created_by)')
       .eq('user_id', userId)
       .order('created_at'),
   );
-  return rows.flatMap((row) => (row.families ? { ...row.families, ...rightsOf(row) } : []));
+  return rows.flatMap((row) => {
+    if (!row.families) return [];
+    const { id, name, created_by } = row.families;
+    return { id, name, ...rightsOf(row), founded: created_by === userId };
+  });
 }
 
 /** The names take a request of their own. Should that fail, those who are `known` keep theirs. */

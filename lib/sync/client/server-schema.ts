@@ -6,7 +6,7 @@ import type { Cursor } from '../engine/sync-state';
 export interface ServerSchema {
   public: {
     Tables: Record<SyncedTableName, SyncedTable> & {
-      families: Table<{ id: string; name: string }>;
+      families: Table<{ id: string; name: string; created_by: string | null }>;
       family_members: Table<Membership, [MembershipFamily]>;
       family_invites: Table<Invite>;
       profiles: Table<{ id: string; display_name: string | null }>;

@@ -49,7 +49,11 @@ export async function requireClaim(db: Database, userId: string): Promise<void> 
 
 /** The names of those who were here before this user, and would move into a family of theirs. */
 export async function unclaimedBabies(db: Database, userId: string): Promise<string[]> {
-  if ((await readNote(db, 'user')) === userId) return [];
+  return (await readNote(db, 'user')) === userId ? [] : localBabies(db);
+}
+
+/** The names of those who are only on this device. */
+export async function localBabies(db: Database): Promise<string[]> {
   const babies = await listBabies(db);
   return babies.filter(({ familyId }) => familyId === null).map(({ name }) => name);
 }

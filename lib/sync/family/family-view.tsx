@@ -23,6 +23,7 @@ import { JoinGroup } from './join-group';
 import { LastQuestion } from './last-question';
 import { MemberList } from './member-list';
 import { MemberSheet } from './member-sheet';
+import { OwnDiaryCard } from './own-diary-card';
 import { RelationshipPicker } from './relationship-picker';
 import { StatusCard } from './status-card';
 import type { FamilyForm } from './use-family-form';
@@ -66,6 +67,7 @@ export function FamilyView({ family, form, received }: FamilyViewProps) {
         </FieldGroup>
       )}
       <StatusCard />
+      <OwnDiaryCard family={family} form={form} />
       {!family.canWrite && <ReadOnlyCard />}
       {me && !me.relationship && (
         <FieldGroup>

@@ -9,7 +9,7 @@ import { useSync } from '../sync-context';
 import { useAttempts } from '../use-attempts';
 
 /** The screen is several pages long: an error is told where the user pressed. */
-type Place = 'create' | 'relationship' | 'member' | 'leave' | 'join' | 'exits';
+type Place = 'create' | 'ownDiary' | 'relationship' | 'member' | 'leave' | 'join' | 'exits';
 
 export type FamilyForm = ReturnType<typeof useFamilyForm>;
 

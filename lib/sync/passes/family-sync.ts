@@ -1,7 +1,7 @@
 import type { DataState } from '@/data/diary/data-state';
 import { writePreference } from '@/data/diary/preferences';
 
-import { activeFamilyOf, messageOf } from '../account/account-state';
+import { messageOf, takesOwnDiary } from '../account/account-state';
 import type { AccountStore } from '../account/account-store';
 import { loadEngine } from '../account/load-engine';
 import type { BackendClient } from '../backend';
@@ -37,7 +37,7 @@ export function startFamilySync({ client, data, store, userId, familyId, reload 
     const { adoptLocalBabies, changedDespite, syncOnce } = await loadEngine();
     let changed = false;
     try {
-      if (!stopped && activeFamilyOf(store.get())?.role === 'owner') {
+      if (!stopped && takesOwnDiary(store.get())) {
         changed = (await adoptLocalBabies(data.db, familyId, userId)) > 0;
       }
       if (!stopped && (await syncOnce(client, data.db, data.refresh))) changed = true;

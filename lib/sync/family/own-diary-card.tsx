@@ -1,0 +1,38 @@
+import { useData } from '@/data/diary/data-context';
+import type { Baby } from '@/data/records/baby';
+import { useTranslation } from '@/i18n/i18n';
+import { joinNames } from '@/i18n/join-names';
+import { FieldGroup } from '@/ui/form/field-group';
+import { AppText } from '@/ui/kit/app-text';
+import { ChunkyButton } from '@/ui/kit/chunky-button';
+
+import type { Family } from '../account/account-state';
+import { ErrorLine } from '../error-line';
+import { useSync } from '../sync-context';
+import type { FamilyForm } from './use-family-form';
+
+/** For somebody who became the owner with a diary of their own: it stays theirs until they add it. */
+export function OwnDiaryCard({ family, form }: { family: Family; form: FamilyForm }) {
+  const { t } = useTranslation();
+  const { babies, archivedBabies } = useData();
+  const { takesOwnDiary, addOwnDiary } = useSync();
+  const isOwn = (baby: Baby) => baby.familyId === null;
+  if (family.role !== 'owner' || takesOwnDiary || !babies.some(isOwn)) return null;
+
+  // A closed pregnancy would go along, but alone it is no reason to ask.
+  const own = [...babies, ...archivedBabies].filter(isOwn).map(({ name }) => name);
+  return (
+    <FieldGroup>
+      <AppText role="heading" variant="bodyBold">
+        {t('sync.ownDiary.title', { names: joinNames(t, own), family: family.name })}
+      </AppText>
+      <AppText>{t('sync.ownDiary.text')}</AppText>
+      <ErrorLine error={form.errorAt('ownDiary')} />
+      <ChunkyButton
+        variant="secondary"
+        label={t('sync.ownDiary.add')}
+        onPress={() => form.attempt('ownDiary', addOwnDiary)}
+      />
+    </FieldGroup>
+  );
+}

@@ -1,0 +1,86 @@
+/** What is only on a phone, beside the diary of its user's family. */
+import assert from 'node:assert/strict';
+import { after, test } from 'node:test';
+
+import { type DataState, dataStateOf, visibleProfiles } from '@/data/diary/data-state';
+
+import { startBackend } from '../browser/support/start-backend.ts';
+import { until } from '../browser/support/until.ts';
+import { openAccount } from './support/account';
+import { addBaby, inviteCode, join, newFamily, newUser, type User } from './support/family';
+
+const backend = await startBackend();
+const { sql } = backend;
+after(() => backend.stop());
+
+const sharedBabies = async (familyId: string) =>
+  (await sql`select name from babies where family_id = ${familyId} order by name`).map(({ name }) => name);
+
+/** The profile that the home shows. */
+function shown(data: DataState): string | undefined {
+  const { profiles = [], activeBabyId, familyId = null, signedIn } = data.getSnapshot();
+  const { babies } = visibleProfiles(profiles, { familyId, signedIn, readOnly: false });
+  return (babies.find(({ id }) => id === activeBabyId) ?? babies[0])?.name;
+}
+
+test('who becomes the owner keeps a diary of their own until they add it', async (t) => {
+  const [{ mom, dad, familyId }, aunt] = await Promise.all([newFamily(backend), newUser(backend)]);
+  await join(aunt, mom, familyId);
+  await addBaby(aunt, 'Told to nobody');
+  const account = await openAccount(backend, aunt);
+  t.after(account.stop);
+  const leave = (user: User) => user.act(({ client }) => client.rpc('delete_my_account'));
+  const passes = async () => {
+    const { lastSyncedAt: before } = account.store.get();
+    await aunt.act(async () => account.syncNow());
+    await until(async () => account.store.get().lastSyncedAt !== before, true);
+  };
+
+  await leave(dad);
+  await leave(mom);
+  await aunt.act(account.reload);
+  assert.equal(account.store.get().families?.[0]?.role, 'owner');
+  await passes();
+  await addBaby(aunt, 'Nor this one');
+  await passes();
+  assert.deepEqual(await sharedBabies(familyId), ['Vera']);
+
+  await aunt.act(account.addOwnDiary);
+  await until(() => sharedBabies(familyId), ['Nor this one', 'Told to nobody', 'Vera']);
+  await addBaby(aunt, 'The next');
+  await passes();
+  assert.equal((await sharedBabies(familyId)).length, 4);
+});
+
+test('a family that was founded on another phone takes in this one’s diary only when asked to', async (t) => {
+  const phone = await newUser(backend);
+  await addBaby(phone, 'Max');
+  const account = await openAccount(backend, phone);
+  t.after(account.stop);
+  const [made] = await sql`insert into families (name, created_by) values ('Roig', ${phone.id}) returning id`;
+  await phone.act(account.reload);
+  await phone.sync();
+  await until(async () => account.store.get().lastSyncedAt !== null, true);
+  assert.deepEqual(await sharedBabies(made?.id), []);
+});
+
+test('after joining, the home shows a child of the family, and what is logged reaches the others', async (t) => {
+  const [{ mom, familyId }, dad] = await Promise.all([newFamily(backend), newUser(backend)]);
+  const own = await addBaby(dad, 'Vera, a second time');
+  const account = await openAccount(backend, dad);
+  t.after(account.stop);
+  const data = await dad.act(async ({ db }) => dataStateOf(db));
+  await dad.act(() => data.start());
+  await dad.act(async () => data.setActiveBabyId(own));
+  const code = await inviteCode(mom, familyId);
+  await dad.act(() => account.joinFamily(code));
+  await until(async () => shown(data), 'Vera');
+
+  // Whoever goes back to the other stays there, until the next choice of a family.
+  await dad.act(async () => data.setActiveBabyId(own));
+  await dad.act(account.reload);
+  assert.equal(shown(data), 'Vera, a second time');
+  await dad.act(async () => account.selectFamily(familyId));
+  await until(async () => shown(data), 'Vera');
+  assert.deepEqual(await sharedBabies(familyId), ['Vera']);
+});
