@@ -1,5 +1,7 @@
 import assert from 'node:assert/strict';
 import { randomUUID } from 'node:crypto';
+import { mkdtemp, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
 import { after, beforeEach, describe, test } from 'node:test';
 
 import { readPreference, writePreference } from '@/data/diary/preferences';
@@ -23,7 +25,7 @@ import { syncErrorKey } from '@/sync/sync-errors';
 import { openNodeDatabase } from '@tests/node-database';
 
 import { startBackend } from '../browser/support/start-backend.ts';
-import { type Device, OFFLINE, ONLINE } from './support/device';
+import { type Device, newDevice, OFFLINE, ONLINE } from './support/device';
 import {
   addBaby,
   attachPhoto,
@@ -496,6 +498,25 @@ describe('photos', () => {
     dad.network = ONLINE;
     await dad.sync();
     assert.equal(dad.files.size, 21);
+  });
+
+  test('a phone that is restored from its backup gets the files again, also what was sent after the backup', async (t) => {
+    const { mom, babyId } = await newFamily(backend);
+    const entryId = await log(mom, babyId, 'entry');
+    await attachPhoto(mom, entryId, 'before');
+    await mom.sync();
+    await attachPhoto(mom, entryId, 'after');
+    const folder = await mkdtemp(`${tmpdir()}/zelto-`);
+    t.after(() => rm(folder, { recursive: true }));
+    await mom.db.run('VACUUM INTO ?', `${folder}/backup.db`);
+    await mom.sync();
+
+    const restored = await newDevice(backend, openNodeDatabase(`${folder}/backup.db`));
+    await signIn(restored, mom.email);
+    await restored.act(({ db }) => claimDiary(db, mom.id));
+    await restored.sync();
+    assert.deepEqual(filesOf(restored), ['after', 'before']);
+    assert.equal(await restored.act(({ client, db }) => sendWhatIsLeft(client, db)), 0);
   });
 
   test('only a whole, successful answer becomes a photo, under a name of ours', async () => {

@@ -4,6 +4,7 @@ export interface OwnFiles {
   store(source: string, extension: string): Promise<string>;
   /** Fetches a file under this new name. Fails, and keeps nothing, unless all of it came. */
   download(url: string, name: string): Promise<void>;
+  has(name: string): Promise<boolean>;
   /** None when there is no such file. */
   read(name: string): Promise<ArrayBuffer | null>;
   /** Where the file can be read; a name that is an address already stays as it is. */

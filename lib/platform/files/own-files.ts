@@ -27,6 +27,8 @@ export function ownFiles(folderName: string): OwnFiles {
       }
     },
 
+    has: async (name) => isLocation(name) || new File(folder, name).exists,
+
     async read(name) {
       if (isLocation(name)) return null;
       const file = new File(folder, name);

@@ -27,6 +27,12 @@ export function ownFiles(folder: string): OwnFiles {
       await keep(new Response(content), name);
     },
 
+    async has(name) {
+      if (isLocation(name)) return true;
+      const cache = await caches.open(folder);
+      return (await cache.match(address(name))) !== undefined;
+    },
+
     async read(name) {
       if (isLocation(name)) return null;
       const cache = await caches.open(folder);

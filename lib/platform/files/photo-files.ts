@@ -4,9 +4,17 @@ import type { PhotoFiles } from './photo-files-types';
 
 const photos = ownFiles('photos');
 
-export const { storePhoto, downloadPhoto, readPhotoFile, photoUri, removePhotoFile }: PhotoFiles = {
+export const {
+  storePhoto,
+  downloadPhoto,
+  hasPhotoFile,
+  readPhotoFile,
+  photoUri,
+  removePhotoFile,
+}: PhotoFiles = {
   storePhoto: (source) => photos.store(source, fileExtension(source, 'jpg')),
   downloadPhoto: photos.download,
+  hasPhotoFile: photos.has,
   readPhotoFile: photos.read,
   photoUri: photos.uri,
   removePhotoFile: photos.remove,

@@ -8,10 +8,18 @@ const PATIENCE = 3000;
 /** The service worker answers addresses of this folder from the cache of this name. */
 const photos = ownFiles('photos');
 
-export const { storePhoto, downloadPhoto, readPhotoFile, photoUri, removePhotoFile }: PhotoFiles = {
+export const {
+  storePhoto,
+  downloadPhoto,
+  hasPhotoFile,
+  readPhotoFile,
+  photoUri,
+  removePhotoFile,
+}: PhotoFiles = {
   storePhoto: (source) =>
     showable(photos.store(source, fileExtension(isPickedBlob(source) ? '' : source, 'jpg'))),
   downloadPhoto: (url, name) => showable(photos.download(url, name)),
+  hasPhotoFile: photos.has,
   readPhotoFile: photos.read,
   photoUri: photos.uri,
   removePhotoFile: photos.remove,

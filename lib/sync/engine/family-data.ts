@@ -4,7 +4,7 @@ import { listBabies } from '@/data/records/babies';
 import type { Database } from '@/platform/database/database-types';
 
 import { inTurn } from './in-turn';
-import { deletePhotoRows, dropArrivingFile, removePhotoFiles } from './local-photos';
+import { deletePhotoRows, dropArrivingFile, forgetMissingFiles, removePhotoFiles } from './local-photos';
 import { readNote, storeNote } from './sync-state';
 import { SYNCED_USER } from './synced-user';
 import { BABIES, FOODS, ofAFamily, PHOTOS, SHOPPING_CHECKS, SYNCED_TABLES, type SyncedTable } from './tables';
@@ -34,6 +34,7 @@ async function forget(db: Database): Promise<void> {
  */
 export function claimDiary(db: Database, userId: string): Promise<boolean> {
   return inTurn(db, async () => {
+    await forgetMissingFiles(db);
     const before = await readNote(db, 'user');
     if (before === userId) return false;
     if (before !== null) await forget(db);

@@ -121,7 +121,11 @@ async function findOvertaken(
 }
 
 /** Those that the server doesn't show are its business now. */
-async function meetServerCopies(run: Run, table: SyncedTable, rows: readonly LocalRow[]): Promise<void> {
+export async function meetServerCopies(
+  run: Run,
+  table: SyncedTable,
+  rows: readonly LocalRow[],
+): Promise<void> {
   if (rows.length === 0) return;
   const copies = await fetchRows(run, table, idsOf(rows));
   const shown = new Set(idsOf(copies));

@@ -12,7 +12,7 @@ import { noteDiscarded } from './discarded';
 import { dropArrivingFile } from './local-photos';
 import { markClean } from './local-rows';
 import { pullTable } from './pull';
-import { type DirtyRow, dirtyRows, pushRows } from './push';
+import { type DirtyRow, dirtyRows, meetServerCopies, pushRows } from './push';
 import {
   fetchRows,
   mayWrite,
@@ -76,6 +76,8 @@ async function pushPhoto(run: Run, photo: DirtyRow): Promise<void> {
     const sent = photo.remote_path && String(photo.remote_path);
     const isThere = sent && (photo.deleted_at || (await isOnServer(run, sent)));
     const path = isThere ? sent : ((await upload(run, photo)) ?? sent);
+    // A file that is gone from here may have been sent before the backup was restored.
+    if (!path && !photo.deleted_at) return void (await meetServerCopies(run, PHOTOS, [photo]));
     if (!path) return void (await markClean(run.db, PHOTOS, [photo]));
     if (photo.deleted_at) dataOf(await (await photoBucket(run)).remove([path]));
     await pushRows(run, PHOTOS, [{ ...photo, remote_path: path }]);
