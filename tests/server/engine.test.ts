@@ -5,7 +5,7 @@ import { tmpdir } from 'node:os';
 import { after, beforeEach, describe, test } from 'node:test';
 
 import { readPreference, writePreference } from '@/data/diary/preferences';
-import { listBabies, updateBaby, updateBabyPregnancy } from '@/data/records/babies';
+import { deleteBabyAndData, listBabies, updateBaby, updateBabyPregnancy } from '@/data/records/babies';
 import { saveDayNote } from '@/data/records/day-notes';
 import { deleteEntry, getEntry, importEntries, restoreEntry, updateEntry } from '@/data/records/entries';
 import { listFamilyFoods, saveCustomFood, setCatalogFoodHidden } from '@/data/records/family-foods';
@@ -481,6 +481,39 @@ describe('bad rows', () => {
       [[`${babyId}/${small}.jpg`], 2],
     );
   });
+});
+
+describe('what is logged for a profile that another phone has just deleted for good goes too,', () => {
+  for (const [finder, hearsLater] of Object.entries({
+    'from the phone that logged it': false,
+    'from any': true,
+  })) {
+    test(finder, async () => {
+      const { mom, dad, babyId } = await newFamily(backend);
+      await mom.act(({ db }) => deleteBabyAndData(db, babyId));
+      await mom.sync();
+
+      await attachPhoto(dad, await log(dad, babyId, 'private'));
+      await edit(dad, await log(dad, babyId, ''), 'private too');
+      await dad.act(({ db }) => saveDayNote(db, babyId, DAY, 'private'));
+      if (hearsLater) {
+        // The phone is lost as soon as it has sent all.
+        dad.network = ({ method, url }, send) =>
+          (method === 'GET' && url.includes('/rest/') ? OFFLINE : ONLINE)({ method, url }, send);
+        await dad.sync().catch(() => undefined);
+        dad.network = OFFLINE;
+        await dad.sync().catch(() => undefined);
+      }
+      for (const device of hearsLater ? [mom, mom] : [dad, dad, mom]) await device.sync();
+      const left =
+        await sql`select note as what from entries where baby_id = ${babyId} and (note is not null or deleted_at is null)
+        union all select text from day_notes where baby_id = ${babyId} and text <> ''
+        union all select storage_path from photos where baby_id = ${babyId} and deleted_at is null`;
+      assert.deepEqual([[...left], await objectsOf(babyId)], [[], []]);
+      if (!hearsLater)
+        assert.deepEqual([filesOf(dad), await count(dad, 'entries WHERE note IS NOT NULL')], [[], 0]);
+    });
+  }
 });
 
 describe('photos', () => {

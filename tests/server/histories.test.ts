@@ -318,8 +318,10 @@ async function liveThrough(seed: number): Promise<Map<string, string>> {
   for (const id of ledger.rows()) {
     if (neverSent(id)) continue;
     const row = serverRows.get(id);
-    if (!wiped.has(id)) assert.deepEqual(ledger.faultsOf(id, fieldsOf(row, TRACKED)), []);
-    else assert.deepEqual([...fieldsOf(row, ['note', 'data', 'medical', 'pregnancy'])], []);
+    // What others logged for a wiped profile went after it.
+    if (!wiped.has(id) && !wiped.has(String(row?.baby_id)))
+      assert.deepEqual(ledger.faultsOf(id, fieldsOf(row, TRACKED)), []);
+    else assert.deepEqual([...fieldsOf(row, ['note', 'data', 'text', 'medical', 'pregnancy'])], []);
   }
   assert.equal(takeDiscarded(), 0);
   // Its timer would keep each device in memory.

@@ -150,30 +150,40 @@ export const WIPED = {
  */
 export function deleteBabyAndData(db: Database, id: string): Promise<string[]> {
   return db.transaction(async (tx) => {
-    const now = timestamp();
-    const ofBaby = 'entry_id IN (SELECT id FROM entries WHERE baby_id = ?)';
-    const files = await tx.all<{ local_name: string }>(
-      `SELECT local_name FROM photos WHERE local_name IS NOT NULL AND ${ofBaby}`,
-      id,
-    );
-    // What was deleted before keeps its time.
-    await changeRows(tx, 'photos', { deleted_at: now }, `${ofBaby} AND deleted_at IS NULL`, id);
-    await changeRows(tx, 'photos', { local_name: null }, ofBaby, id);
-    await changeRows(tx, 'entries', { deleted_at: now }, 'baby_id = ? AND deleted_at IS NULL', id);
-    await changeRows(tx, 'entries', WIPED.entries, 'baby_id = ?', id);
-    await changeRows(tx, 'day_notes', { deleted_at: now }, 'baby_id = ? AND deleted_at IS NULL', id);
-    await changeRows(tx, 'day_notes', { text: '' }, 'baby_id = ?', id);
-    await changeRow(tx, 'babies', id, { ...WIPED.babies, deleted_at: now });
-    // Nor does what the server was last known to have outlive it here.
-    await tx.run(
-      `DELETE FROM server_states WHERE id = ? OR id IN (
-         SELECT id FROM entries WHERE baby_id = ? UNION ALL SELECT id FROM day_notes WHERE baby_id = ?)`,
-      id,
-      id,
-      id,
-    );
-    return files.map((file) => file.local_name);
+    const files = await wipe(tx, 'baby_id = ?', id);
+    await changeRow(tx, 'babies', id, { ...WIPED.babies, deleted_at: timestamp() });
+    await tx.run('DELETE FROM server_states WHERE id = ?', id);
+    return files;
   });
+}
+
+/** Does the same with these entries and day notes alone, which came after their profile was gone. */
+export function wipeLogged(db: Database, ids: readonly string[]): Promise<string[]> {
+  return db.transaction((tx) => wipe(tx, 'id IN (SELECT value FROM json_each(?))', JSON.stringify(ids)));
+}
+
+async function wipe(tx: Database, which: string, param: string): Promise<string[]> {
+  const now = timestamp();
+  const ofThem = `entry_id IN (SELECT id FROM entries WHERE ${which})`;
+  const files = await tx.all<{ local_name: string }>(
+    `SELECT local_name FROM photos WHERE local_name IS NOT NULL AND ${ofThem}`,
+    param,
+  );
+  // What was deleted before keeps its time.
+  await changeRows(tx, 'photos', { deleted_at: now }, `${ofThem} AND deleted_at IS NULL`, param);
+  await changeRows(tx, 'photos', { local_name: null }, ofThem, param);
+  await changeRows(tx, 'entries', { deleted_at: now }, `${which} AND deleted_at IS NULL`, param);
+  await changeRows(tx, 'entries', WIPED.entries, which, param);
+  await changeRows(tx, 'day_notes', { deleted_at: now }, `${which} AND deleted_at IS NULL`, param);
+  await changeRows(tx, 'day_notes', { text: '' }, which, param);
+  // Nor does what the server was last known to have outlive it here.
+  await tx.run(
+    `DELETE FROM server_states WHERE id IN (
+       SELECT id FROM entries WHERE ${which} UNION ALL SELECT id FROM day_notes WHERE ${which})`,
+    param,
+    param,
+  );
+  return files.map((file) => file.local_name);
 }
 
 /** None while the profile is live, undefined when there is no such profile. */

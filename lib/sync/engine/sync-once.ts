@@ -21,6 +21,7 @@ import {
   SYNCED_TABLES,
   type SyncedTable,
 } from './tables';
+import { wipeLeftovers } from './wipe-leftovers';
 
 /**
  * Makes this device and the server agree, behind the runs that were asked for before. Gives whether local rows have
@@ -70,6 +71,7 @@ async function syncOnceNow(client: BackendClient, db: Database, onEntries?: () =
     await syncFoods(run);
     await syncMealPlans(run);
     await syncDayNotes(run);
+    await wipeLeftovers(run);
     await syncPhotos(run);
     await syncShoppingChecks(run);
     if (run.problems.length > 0) throw run.problems[0];

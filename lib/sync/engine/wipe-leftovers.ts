@@ -1,0 +1,35 @@
+import { WIPED, wipeLogged } from '@/data/records/babies';
+import type { SqlValue } from '@/platform/database/database-types';
+
+import { removePhotoFiles } from './local-photos';
+import { isWiped } from './merge-rows';
+import { type Run, writableFamilies } from './run';
+import { ENTRIES, idsOf, type LocalRow } from './tables';
+
+const IS_WIPED = `babies.deleted_at IS NOT NULL
+  AND ${Object.keys(WIPED.babies)
+    .map((name) => `babies.${name} IS ?`)
+    .join(' AND ')}`;
+
+/**
+ * While one phone deletes a profile for good, another may still log for it. No screen shows that any more, so that it goes
+ * the same way, from every phone and from the server. What comes later finds its profile gone too.
+ */
+export async function wipeLeftovers(run: Run): Promise<void> {
+  if (!run.changed) return;
+  const find = (table: string, left: string) =>
+    run.db.all<LocalRow & { family_id: string }>(
+      `SELECT babies.family_id, ${table}.* FROM babies CROSS JOIN ${table} ON baby_id = babies.id
+       WHERE ${IS_WIPED} AND (${table}.deleted_at IS NULL OR ${left})`,
+      ...Object.values<SqlValue>(WIPED.babies),
+    );
+  const entries = await find('entries', "entries.note IS NOT NULL OR entries.data <> '{}'");
+  const left = [
+    ...entries.filter((entry) => !isWiped(ENTRIES, entry)),
+    ...(await find('day_notes', "day_notes.text <> ''")),
+  ];
+  if (left.length === 0) return;
+  const writable = await writableFamilies(run);
+  const ours = left.filter(({ family_id }) => writable.includes(family_id));
+  await removePhotoFiles(await wipeLogged(run.db, idsOf(ours)));
+}
