@@ -90,6 +90,27 @@ test('an invite by e-mail is for that confirmed address, and is answered once', 
   assert.deepEqual(await received(), []);
 });
 
+test('who is removed can’t come back by an invite that is still open, and who leaves closes none', async () => {
+  const [{ mom, dad, familyId }, aunt] = await Promise.all([newFamily(backend), newUser(backend)]);
+  await join(aunt, mom, familyId);
+  const code = await inviteCode(mom, familyId);
+  const invite = { p_family_id: familyId, p_email: 'grandma@example.org' };
+  dataOf(await mom.act(({ client }) => client.rpc('create_family_email_invite', invite)));
+  const open = () => sql`select code, email from family_invites
+                         where family_id = ${familyId} and accepted_at is null and revoked_at is null`;
+  const end = async (by: User, { id }: User) =>
+    dataOf(await by.act(({ client }) => client.from('family_members').delete().eq('user_id', id)));
+
+  await end(aunt, aunt);
+  assert.equal((await open()).length, 2);
+  await end(mom, dad);
+  assert.equal(await tryCode(dad, code), INVALID);
+  assert.deepEqual(
+    (await open()).map(({ email }) => email),
+    [invite.p_email],
+  );
+});
+
 test('a push token moves to whoever registers it last', async () => {
   const { mom, dad } = await newFamily(backend);
   for (const user of [mom, dad, dad]) {
@@ -102,12 +123,17 @@ test('a push token moves to whoever registers it last', async () => {
   assert.deepEqual([...(await sql`select user_id from push_devices`)], [{ user_id: dad.id }]);
 });
 
-test('the longest-standing member follows the owner, and the last takes the family along', async () => {
-  const [{ mom, dad, babyId, familyId }, aunt] = await Promise.all([newFamily(backend), newUser(backend)]);
+test('the longest-standing member who may write follows the owner, and the last takes the family along', async () => {
+  const [{ mom, dad: sitter, babyId, familyId }, dad, aunt] = await Promise.all([
+    newFamily(backend),
+    newUser(backend),
+    newUser(backend),
+  ]);
+  await join(dad, mom, familyId);
   await join(aunt, mom, familyId);
   await attachPhoto(mom, await log(mom, babyId, 'entry'));
   await mom.sync();
-  await sql`update family_members set can_write = false where user_id = ${dad.id}`;
+  await sql`update family_members set can_write = false where user_id = ${sitter.id}`;
   await sql`insert into storage.objects (bucket_id, name)
             select 'photos', ${babyId} || '/' || gen_random_uuid() || '.jpg' from generate_series(1, 1000)`;
   const leave = (user: User) =>
@@ -126,5 +152,7 @@ test('the longest-standing member follows the owner, and the last takes the fami
   const owners =
     await sql`select user_id, can_write from family_members where family_id = ${familyId} and role = 'owner'`;
   assert.deepEqual([[...owners], await rowsLeft()], [[{ user_id: dad.id, can_write: true }], 4]);
-  assert.deepEqual([await leave(aunt), await leave(dad), await rowsLeft()], [0, 1001, 0]);
+  assert.deepEqual([await leave(aunt), await leave(dad)], [0, 0]);
+  // With nobody else left, it is who may only look.
+  assert.deepEqual([await leave(sitter), await rowsLeft()], [1001, 0]);
 });
