@@ -8,7 +8,7 @@ import { importEntries } from '@/data/records/entries';
 import { uuidFromKey } from '@/data/records/uuid-from-key';
 
 import { startBackend } from '../browser/support/start-backend.ts';
-import { newFamily, notesOf } from './support/family';
+import { log, newFamily, notesOf } from './support/family';
 
 const backend = await startBackend();
 after(() => backend.stop());
@@ -59,4 +59,36 @@ test('a removed member can’t use up the ids that follow from a baby’s', asyn
       { id: measuresId, what: 'Vera’s measures' },
     ],
   );
+});
+
+test('a record that is nested thousands deep is refused, and from an older server it stops no phone', async () => {
+  const { sql } = backend;
+  const { mom, dad, babyId, familyId } = await newFamily(backend);
+  const deep = '{"a":'.repeat(5000) + '1' + '}'.repeat(5000);
+  const id = await log(mom, babyId, 'deep');
+  await log(mom, babyId, 'another');
+  await mom.sync();
+
+  const times = { created_at: '2025-01-01', updated_at: '9999-01-01' };
+  const rows = {
+    entries: { id, baby_id: babyId, kind: 'sleep', started_at: '2025-01-01', data: 'DEEP' },
+    babies: { id: babyId, family_id: familyId, name: 'Vera', birth_date: '2025-01-01', medical: 'DEEP' },
+    meal_plans: { id, baby_id: babyId, day: '2025-01-01', meal: 'lunch', foods: 'DEEP' },
+  };
+  for (const [table, row] of Object.entries(rows)) {
+    const columns = { ...row, ...times };
+    const insert = sql.unsafe(
+      `insert into ${table} select * from jsonb_populate_record(null::${table}, $1::jsonb)`,
+      [JSON.stringify(columns).replace('"DEEP"', deep)],
+    );
+    await assert.rejects(insert, /_is_flat/, table);
+  }
+
+  dad.network = async (_, send) => {
+    const answer = await send();
+    const text = await answer.text();
+    return new Response(text && text.replaceAll('"data":{}', `"data":${deep}`), answer);
+  };
+  await dad.sync();
+  assert.deepEqual(await notesOf(dad), ['another', 'deep']);
 });

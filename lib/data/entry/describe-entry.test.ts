@@ -36,6 +36,11 @@ const appointment = {
 const date = `${formatDayLabel(before(-60))}, ${formatClock(before(-60))}`;
 
 test.each<[string, EntryContent, string[]]>([
+  [
+    'a routine without a text',
+    { kind: 'routine', data: JSON.parse('{"routine":"constructor"}') },
+    ['routine.title'],
+  ],
   ['a night', { kind: 'sleep', data: { wakings: ['', ''] } }, [lasting(60), 'sleep.wakingsCount 2']],
   ['one side', { kind: 'feed', data: right }, ['feed.breast', `feed.rightShort ${lasting(5)}`]],
   [

@@ -57,7 +57,9 @@ export function describeEntry(
     }
     case 'routine': {
       const { routine, customName, minutes } = entry.data;
-      const label = routine === 'custom' ? customName || t('routine.title') : t(`routine.items.${routine}`);
+      const usual = t('routine.title');
+      const label =
+        routine === 'custom' ? customName || usual : textOfCode(t, 'routine.items', routine, usual);
       return joined(label, minutes && t('routine.minutes', { count: minutes }));
     }
     case 'health':

@@ -1,4 +1,4 @@
-import { parseJson } from '@/data/records/stored-values';
+import { parseIds, parseJson } from '@/data/records/stored-values';
 import type { SyncedRows, SyncedTableName } from '@/data/records/synced-rows';
 import type { SqlValue } from '@/platform/database/database-types';
 
@@ -51,18 +51,34 @@ const DAY: Column = { ...PLAIN, receive: (value) => String(value).slice(0, 10) }
 const FLAG: Column = { send: Boolean, receive: (value) => (value ? 1 : 0) };
 
 const text = (missing: string): Column => ({ ...PLAIN, receive: (value) => plain(value) ?? missing });
+/** The server has this list as text too, and so looks into none. */
+const IDS: Column = {
+  ...PLAIN,
+  receive: (value) => JSON.stringify(parseIds(typeof value === 'string' ? value : null)),
+};
 const fixed = (column: Column): Column => ({ ...column, fixed: true });
+
+/** No record of ours comes near it. What is nested by the thousand can't even be written as text. */
+const DEEPEST = 16;
+
+function isTooDeep(value: unknown, levels = DEEPEST): boolean {
+  if (typeof value !== 'object' || value === null) return false;
+  return levels === 0 || Object.values(value).some((each) => isTooDeep(each, levels - 1));
+}
 
 /** Text here, a value on the server. Sending throws for a text that can't be read. */
 const json = (missing: string | null): Column => ({
   send: (value) => JSON.parse(String(value || missing)),
-  receive: (value) => (typeof value === 'string' ? value : value ? JSON.stringify(value) : missing),
+  receive: (value) =>
+    typeof value === 'string' ? value : value && !isTooDeep(value) ? JSON.stringify(value) : missing,
 });
 
 const ENTRY_DATA: Column = {
   ...json('{}'),
-  receive: (value, { kind }) =>
-    JSON.stringify(repairEntryData(kind, typeof value === 'string' ? parseJson(value) : value)),
+  receive(value, { kind }) {
+    const data = typeof value === 'string' ? parseJson(value) : value;
+    return JSON.stringify(repairEntryData(kind, isTooDeep(data) ? {} : data));
+  },
 };
 
 /** A time of the server in the one form that is stored here. It may have microseconds, which not every `Date` reads. */
@@ -125,7 +141,7 @@ export const FOODS: SyncedTable = {
     allergen: PLAIN,
     choking: FLAG,
     hidden: FLAG,
-    tried_by: text('[]'),
+    tried_by: IDS,
   } satisfies Columns<'foods'>,
 };
 

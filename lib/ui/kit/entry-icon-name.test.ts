@@ -8,6 +8,8 @@ test.each<[string, EntryContent]>([
   ['sleep', { kind: 'sleep', data: {} }],
   ['toy', { kind: 'routine', data: { routine: 'play' } }],
   ['routine', { kind: 'routine', data: { routine: 'custom', customName: 'Massage' } }],
+  // Whatever another phone has sent.
+  ['routine', { kind: 'routine', data: JSON.parse('{"routine":"constructor"}') }],
   ['syringe', { kind: 'health', data: { type: 'vaccine', vaccines: [], customVaccines: [] } }],
   ['health', { kind: 'health', data: visit }],
   ['pill', { kind: 'health', data: { ...visit, customMedicines: ['Drops'] } }],
