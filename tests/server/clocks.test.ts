@@ -1,4 +1,4 @@
-/** A token's end is told by the server's clock, and the phone's may say anything. */
+/** A token's end is told by the server's clock, and the phone's may say anything. The server's may be set back too. */
 import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 
@@ -31,4 +31,25 @@ test('a clock two hours ahead costs one renewal of the token, and none after a s
   mom.client = await mom.act(async () => connect(backend.url, backend.key));
   assert.equal(await renewalsOfAPass(), 0);
   assert.deepEqual(await notesOf(mom), Array(4).fill('sent'));
+});
+
+test('what is logged after the server’s clock was set back still reaches the other phone', async (t) => {
+  const { sql } = backend;
+  const { mom, dad, babyId } = await newFamily(backend);
+  await log(mom, babyId, 'before');
+  await mom.sync();
+  await dad.sync();
+  t.after(() => sql`alter function private.stamp set search_path = ''`);
+  await sql.unsafe(`
+    create schema late;
+    grant usage on schema late to authenticated;
+    create function late.clock_timestamp() returns timestamptz language sql
+    as $$ select pg_catalog.clock_timestamp() - interval '1 minute' $$;
+    alter function private.stamp set search_path = late, pg_catalog`);
+  for (const note of ['late', 'later']) {
+    await log(mom, babyId, note);
+    await mom.sync();
+    await dad.sync();
+  }
+  assert.deepEqual(await notesOf(dad), ['before', 'late', 'later']);
 });
