@@ -391,6 +391,7 @@ const PROCEDURES: Record<string, [Row, Who[], Who[]?]> = {
   account_photo_paths: [{}, NOBODY, NOBODY],
   am_i_tester: [{}, NOBODY, ['viewer']],
   app_ping: [PING, EVERYBODY, NOBODY],
+  check_request: [{}, NOBODY, NOBODY],
   delete_my_account: [{}, SIGNED_IN],
 };
 
@@ -466,7 +467,7 @@ test('rights on the procedures', async () => {
   assert.deepEqual(new Set(callable.map((row) => row.proname)), new Set(Object.keys(PROCEDURES)));
   assert.deepEqual(
     callable.filter((row) => row.anonymous).map((row) => row.proname),
-    ['app_ping'],
+    ['app_ping', 'check_request'],
   );
   await sql`insert into private.testers values (${users.viewer.email})`;
   for (const [name, [args, changers, learners]] of Object.entries(PROCEDURES)) {

@@ -92,3 +92,41 @@ test('a record that is nested thousands deep is refused, and from an older serve
   await dad.sync();
   assert.deepEqual(await notesOf(dad), ['another', 'deep']);
 });
+
+test('what one request may ask has an end, and a family’s longest records arrive all the same', async () => {
+  const { sql } = backend;
+  const { mom, babyId } = await newFamily(backend);
+  // A new procedure would be unknown to the client's service.
+  await sql`create or replace function am_i_tester() returns boolean language sql
+            as $$ select current_setting('statement_timeout') = '8s' $$`;
+  const { data: hasAnEnd } = await mom.act(({ client }) => client.rpc('am_i_tester'));
+  assert.ok(hasAnEnd);
+
+  const isRefused = async (length: number) => {
+    const headers = JSON.stringify({ 'content-length': String(length) });
+    const asked = sql.begin(async (tx) => {
+      await tx`select set_config('request.headers', ${headers}, true)`;
+      await tx`select check_request()`;
+    });
+    return asked.then(
+      () => false,
+      ({ code }) => code === 'PT413',
+    );
+  };
+  assert.deepEqual([await isRefused(10_000_000), await isRefused(10_000_001)], [false, true]);
+
+  const statuses = new Set<number>();
+  mom.network = async (_, send) => {
+    const answer = await send();
+    statuses.add(answer.status);
+    return answer;
+  };
+  const startedAt = new Date();
+  const wakings = Array<string>(7000).fill(startedAt.toISOString());
+  const longest = { kind: 'sleep', data: { wakings }, startedAt, endedAt: startedAt, note: null } as const;
+  const entries = Array.from({ length: 60 }, () => ({ ...longest, id: randomUUID() }));
+  await mom.act(({ db }) => importEntries(db, babyId, entries));
+  await mom.sync();
+  const [sent] = await sql`select count(*)::integer from entries where baby_id = ${babyId}`;
+  assert.deepEqual([statuses.has(413), sent?.count], [true, 60]);
+});

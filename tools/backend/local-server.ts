@@ -19,6 +19,9 @@ import { type Handler, signInService } from './sign-in.ts';
 
 const PUBLIC_KEY = 'sb_publishable_local';
 
+/** In milliseconds, for what clients ask. */
+const LONGEST_STATEMENT = 8000;
+
 // Lite prints, stack and all, each error of Postgres that it hands to a client. Refusals are everyday answers.
 const printError = console.error;
 console.error = (error: unknown, ...more: unknown[]) => {
@@ -65,8 +68,10 @@ export async function startLocalServer(options: LocalServerOptions = {}): Promis
   const database = await startPostgres(folder, password, Boolean(options.folder));
   parts.defer(database.stop);
 
-  const connection = connectTo(database.url);
-  const sql = connection.driver;
+  const connection = connectTo(database.url, LONGEST_STATEMENT);
+  parts.defer(() => connection.driver.end({ timeout: 1 }));
+  // Migrations and tests may take their time.
+  const sql = connectTo(database.url).driver;
   parts.defer(() => sql.end({ timeout: 1 }));
   const app = liteApp(connection, url, secret, options.onMail);
   app._storageAdapter = objectStore(join(folder, 'objects'));
@@ -95,7 +100,7 @@ function secretsIn(folder: string): { password: string; secret: string } {
   return JSON.parse(readFileSync(file, 'utf8'));
 }
 
-function connectTo(url: string) {
+function connectTo(url: string, statement_timeout = 0) {
   const types = {
     // Lite hands over the JSON arguments of a procedure as text already.
     jsonb: {
@@ -112,7 +117,8 @@ function connectTo(url: string) {
       parse: (text: string) => text.replace(' ', 'T').replace(/\+00$/, '+00:00'),
     },
   };
-  const connection = createPostgresConnection({ url, postgresOptions: { types, onnotice: () => undefined } });
+  const postgresOptions = { types, onnotice: () => undefined, connection: { statement_timeout } };
+  const connection = createPostgresConnection({ url, postgresOptions });
   // Or Lite would grant everything to everybody at its first request, and so undo the migrations' grants.
   Object.assign(connection, { rlsState: 'active' });
   return connection;
