@@ -13,14 +13,15 @@ const IS_WIPED = `babies.deleted_at IS NOT NULL
 
 /**
  * While one phone deletes a profile for good, another may still log for it. No screen shows that any more, so that it goes
- * the same way, from every phone and from the server. What comes later finds its profile gone too.
+ * the same way, from every phone and from the server. What was deleted
+ * together with a profile stays: that one may only look wiped, and be waiting for its Undo.
  */
 export async function wipeLeftovers(run: Run): Promise<void> {
   if (!run.changed) return;
   const find = (table: string, left: string) =>
     run.db.all<LocalRow & { family_id: string }>(
       `SELECT babies.family_id, ${table}.* FROM babies CROSS JOIN ${table} ON baby_id = babies.id
-       WHERE ${IS_WIPED} AND (${table}.deleted_at IS NULL OR ${left})`,
+       WHERE ${IS_WIPED} AND ${table}.deleted_at IS NOT babies.deleted_at AND (${table}.deleted_at IS NULL OR ${left})`,
       ...Object.values<SqlValue>(WIPED.babies),
     );
   const entries = await find('entries', "entries.note IS NOT NULL OR entries.data <> '{}'");
