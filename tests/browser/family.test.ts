@@ -95,6 +95,8 @@ test('a caregiver who is made view-only while offline loses the entry, and the d
   await press(leo, 'Diaper');
   await sees(leo.page, 'Wet 1 · Dirty 0');
 
+  await press(eva, 'Show a QR code');
+  await sees(eva.page, /^[A-Z\d]{8}$/);
   await press(eva, 'Options for Leo');
   await eva.page.getByRole('switch', { name: 'Can log' }).click();
   await sees(eva.page, /Caregiver\s· View only/);
@@ -108,6 +110,8 @@ test('a caregiver who is made view-only while offline loses the entry, and the d
   await press(eva, 'Remove from the family');
   await press(eva, 'Remove');
   await sees(eva.page, 'Leo is no longer in the family');
+  // The code that he may have seen on her phone.
+  await sees(eva.page, 'Revoked or declined');
   await leo.page.waitForURL('**/welcome');
   // Nor does it come back with a start that can't ask the server.
   leo.line.set('down');

@@ -39,6 +39,7 @@ export function FamilyView({ family, form, received }: FamilyViewProps) {
   const { showToast } = useToast();
   const { session, families, selectFamily, memberOf, setRelationship, createInvite } = useSync();
   const [chosenId, setChosenId] = useState<string | null>(null);
+  const [removals, setRemovals] = useState(0);
   const me = memberOf(session?.user.id ?? null);
   const owns = family.role === 'owner';
   const joinGroup = <JoinGroup title={t('sync.joinOther')} form={form} asksName={form.nameless} />;
@@ -87,7 +88,8 @@ export function FamilyView({ family, form, received }: FamilyViewProps) {
       )}
       <MemberList owns={owns} onChoose={setChosenId} />
       {owns ? (
-        <InvitesSection key={family.id} familyId={family.id} createCode={createInvite} />
+        // A removal closes the codes, the one on show too.
+        <InvitesSection key={`${family.id} ${removals}`} familyId={family.id} createCode={createInvite} />
       ) : (
         <LeaveCard key={family.id} family={family} form={form} />
       )}
@@ -96,6 +98,7 @@ export function FamilyView({ family, form, received }: FamilyViewProps) {
       <MemberSheet
         chosen={memberOf(chosenId)}
         onClose={() => setChosenId(null)}
+        onRemoved={() => setRemovals(removals + 1)}
         owns={owns}
         form={form}
         onRelationship={saveRelationship}

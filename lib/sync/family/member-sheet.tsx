@@ -18,12 +18,13 @@ interface MemberSheetProps {
   /** None closes the sheet. */
   chosen: FamilyMember | null;
   onClose: () => void;
+  onRemoved: () => void;
   owns: boolean;
   form: FamilyForm;
   onRelationship: (userId: string, relationship: string) => Promise<void>;
 }
 
-export function MemberSheet({ chosen, onClose, owns, form, onRelationship }: MemberSheetProps) {
+export function MemberSheet({ chosen, onClose, onRemoved, owns, form, onRelationship }: MemberSheetProps) {
   const { t } = useTranslation();
   const { session } = useSync();
   // The last one stays drawn while the sheet slides out.
@@ -44,7 +45,15 @@ export function MemberSheet({ chosen, onClose, owns, form, onRelationship }: Mem
         onSave={(relationship) => form.attempt('member', () => onRelationship(member.userId, relationship))}
       />
       {owns && member.role === 'caregiver' && (
-        <Rights member={member} name={name} form={form} onRemoved={onClose} />
+        <Rights
+          member={member}
+          name={name}
+          form={form}
+          onRemoved={() => {
+            onClose();
+            onRemoved();
+          }}
+        />
       )}
       <ErrorLine error={form.errorAt('member')} />
     </BottomSheet>
