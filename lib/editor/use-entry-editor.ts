@@ -2,13 +2,14 @@ import { useLocalSearchParams } from 'expo-router';
 
 import { useData } from '@/data/diary/data-context';
 import { useLiveQuery } from '@/data/diary/live-query';
-import type { ActivityKind, Entry } from '@/data/entry/entry';
+import { type ActivityKind, type Entry, KIND_RULES } from '@/data/entry/entry';
 import type { Baby } from '@/data/records/baby';
 import { getEntry } from '@/data/records/entries';
 import type { Undo } from '@/data/records/undo';
+import { withItem } from '@/data/values/with-item';
 import { useTranslation } from '@/i18n/i18n';
 import type { Database } from '@/platform/database/database-types';
-import { alsoForTargets, useAlsoFor } from '@/ui/frame/also-for';
+import { type AlsoFor, alsoForTargets, useAlsoFor } from '@/ui/frame/also-for';
 import { useCloseMissing } from '@/ui/frame/close-missing';
 import { useToast } from '@/ui/frame/toast-context';
 import { useClosing } from '@/ui/frame/use-closing';
@@ -33,6 +34,8 @@ export interface EntryEditor<Kind extends ActivityKind> {
   baby: Baby;
   /** Those for whom a new entry is logged too. */
   twins: readonly Baby[];
+  /** For the sheet of a kind that asks each time who they are. */
+  alsoFor?: AlsoFor;
   note: string;
   setNote(note: string): void;
   photos: PhotoEditor;
@@ -58,7 +61,9 @@ export function useEntryEditor<Kind extends ActivityKind>(
   const { babies, write } = useData();
   const { t } = useTranslation();
   const { showToast } = useToast();
-  const { ids: alsoFor } = useAlsoFor();
+  const remembered = useAlsoFor();
+  const once = useAlsoForOnce();
+  const alsoFor = KIND_RULES[kind].twins === 'asked' ? once : undefined;
 
   const openedFor = useOpenedFor();
 
@@ -83,7 +88,7 @@ export function useEntryEditor<Kind extends ActivityKind>(
   if (entry === undefined || !baby) return null;
 
   const { id: babyId, name: babyName } = baby;
-  const twinIds = entry ? [] : alsoForTargets(kind, babyId, babies, alsoFor);
+  const twinIds = entry ? [] : alsoForTargets(kind, babyId, babies, (alsoFor ?? remembered).ids);
 
   async function saveBy(operation: SaveOperation, also?: AlsoWrite) {
     if (isClosing()) return;
@@ -128,6 +133,7 @@ export function useEntryEditor<Kind extends ActivityKind>(
     ended: entry && !entry.endedAt && ended && isTime(ended) ? new Date(ended) : null,
     baby,
     twins: babies.filter((other) => twinIds.includes(other.id)),
+    alsoFor,
     note,
     setNote,
     photos,
@@ -141,6 +147,11 @@ export function useEntryEditor<Kind extends ActivityKind>(
     saveBy,
     remove: entry ? () => remove(entry) : undefined,
   };
+}
+
+function useAlsoForOnce(): AlsoFor {
+  const [ids, setIds] = useKeptState<string[]>('alsoFor', () => []);
+  return { ids, toggle: (id, on) => setIds(withItem(ids, id, on)) };
 }
 
 /** The address may come from outside. */

@@ -35,8 +35,11 @@ interface KindRules {
   timed: boolean;
   /** The longest plausible span, in milliseconds. */
   longest: number;
-  /** Whether twins tend to share it, so that a new entry is offered to all of them. */
-  twins: boolean;
+  /**
+   * Whether twins tend to share it, so that a new entry is offered to all of them. What is given to one body is `asked`
+   * each time: a dose or a vaccine never follows from who got the last diaper.
+   */
+  twins: boolean | 'asked';
 }
 
 /** Whatever tells the kinds apart in places that serve all of them. */
@@ -48,7 +51,7 @@ export const KIND_RULES: Readonly<Record<AnyKind, KindRules>> = {
   routine: { timed: false, longest: Infinity, twins: true },
   firsts: { timed: false, longest: Infinity, twins: false },
   growth: { timed: false, longest: Infinity, twins: false },
-  health: { timed: false, longest: Infinity, twins: true },
+  health: { timed: false, longest: Infinity, twins: 'asked' },
   pregnancy: { timed: false, longest: Infinity, twins: false },
   unknown: { timed: false, longest: Infinity, twins: false },
 };

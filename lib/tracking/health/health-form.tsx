@@ -1,7 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
+import { useData } from '@/data/diary/data-context';
 import type { Entry } from '@/data/entry/entry';
+import type { Baby } from '@/data/records/baby';
 import { isSameDay } from '@/data/time/dates';
 import { useKeptState } from '@/editor/camera-trip';
 import { EntryTimeField } from '@/editor/entry-time-field';
@@ -14,6 +16,7 @@ import { splitMeds } from '@/health/medicines/card-medicines';
 import { isFeverMedicine } from '@/health/medicines/dose-reminders';
 import { isYoungInfant } from '@/health/young-infant';
 import { useTranslation } from '@/i18n/i18n';
+import { joinNames } from '@/i18n/join-names';
 import { useSettings } from '@/settings/settings';
 import { FieldGroup } from '@/ui/form/field-group';
 import { Segmented } from '@/ui/form/segmented';
@@ -56,6 +59,7 @@ export function HealthForm({ editor, health, request }: HealthFormProps) {
   const { colors } = useTheme();
   const { showToast } = useToast();
   const { vaccineCountry } = useSettings();
+  const { babies } = useData();
 
   const { entry, baby } = editor;
   const before = entry?.data;
@@ -73,9 +77,16 @@ export function HealthForm({ editor, health, request }: HealthFormProps) {
   const { time, setTime, error, check } = useMoment(editor);
 
   const change = (changed: Partial<HealthFields>) => setFields({ ...fields, ...changed });
-  const youngInfant = isYoungInfant(baby.birthDate, time.getTime());
+  const isYoung = ({ birthDate }: Baby) => isYoungInfant(birthDate, time.getTime());
   const withTemperature = mode === 'doctor' || mode === 'symptoms';
   const missing = missingHealth(mode, fields, editor.note, before);
+  // Symptoms are one child's own.
+  const alsoFor = mode === 'symptoms' ? null : editor.alsoFor;
+  const children = alsoFor ? [baby, ...editor.twins] : [baby];
+  const names = joinNames(
+    t,
+    children.map(({ name }) => name),
+  );
 
   async function save() {
     setAttempted(true);
@@ -91,7 +102,14 @@ export function HealthForm({ editor, health, request }: HealthFormProps) {
   }
 
   return (
-    <SheetScreen kind="health" title={t('health.title')} onSave={save} onDelete={editor.remove}>
+    <SheetScreen
+      kind="health"
+      title={t('health.title')}
+      onSave={save}
+      saveLabel={!entry && babies.length > 1 ? t('twins.saveFor', { names }) : undefined}
+      onDelete={editor.remove}
+      alsoFor={alsoFor}
+    >
       {!entry && (
         <Segmented
           options={optionsOf(HEALTH_MODES, (value) => t(`health.${value}`))}
@@ -119,7 +137,7 @@ export function HealthForm({ editor, health, request }: HealthFormProps) {
             <HealthTemperature
               value={fields.temperature}
               onChange={(temperature) => change({ temperature })}
-              youngInfant={youngInfant}
+              youngInfant={isYoung(baby)}
             />
           )}
           {mode !== 'medicine' && (
@@ -146,9 +164,14 @@ export function HealthForm({ editor, health, request }: HealthFormProps) {
               withCard={mode === 'medicine'}
             />
           )}
-          {youngInfant && allChoices(fields.medicines).some(isFeverMedicine) && (
-            <HealthWarning>{t('health.youngAntipyretic')}</HealthWarning>
-          )}
+          {allChoices(fields.medicines).some(isFeverMedicine) &&
+            children
+              .filter(isYoung)
+              .map(({ id, name }) => (
+                <HealthWarning key={id}>
+                  {(children.length > 1 ? `${name} · ` : '') + t('health.youngAntipyretic')}
+                </HealthWarning>
+              ))}
         </FieldGroup>
       )}
       {attempted && missing && (

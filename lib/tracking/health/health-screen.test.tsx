@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
-import { writePreference } from '@/data/diary/preferences';
-import { updateBaby } from '@/data/records/babies';
+import { readPreference, writePreference } from '@/data/diary/preferences';
+import { createBaby, updateBaby } from '@/data/records/babies';
 import { listEntriesOfKinds } from '@/data/records/entries';
 import { addDays, DAY } from '@/data/time/dates';
 import { buildSchedule } from '@/health/calendar/schedule';
@@ -71,4 +71,37 @@ test('a fever on the day after the vaccines is logged with their visit, and not 
   const [fever, vaccines] = await listEntriesOfKinds(db, babyId, ['health']);
   expect(vaccines).toMatchObject({ data: { visit: 'vaccines-2' } });
   expect(fever).toMatchObject({ data: { vaccines: ['hexavalent', 'rotavirus', 'menB'] } });
+});
+
+test('what one child was given is only logged for another who was chosen for it, and warned of', async () => {
+  const { db, babyId } = await openDiary();
+  const leo = await createBaby(db, { name: 'Leo', sex: 'boy', birthDate: new Date(Date.now() - 42 * DAY) });
+  // Switched on for the diapers.
+  await writePreference('activeBabyId', babyId);
+  await writePreference('twins.alsoFor', [leo.id]);
+  const logged = async () =>
+    (await Promise.all([babyId, leo.id].map((id) => listEntriesOfKinds(db, id, ['health'])))).map(
+      ({ length }) => length,
+    );
+  const alsoForLeo = () => screen.getByRole('switch', { name: 'Also for Leo' });
+
+  await openScreen(db, HealthEntryScreen, { type: 'vaccine' });
+  expect(alsoForLeo()).not.toBeChecked();
+  await press('Save for Vera');
+  expect(await logged()).toEqual([1, 0]);
+
+  await openScreen(db, HealthEntryScreen, { type: 'medicine', medicine: 'ibuprofen' });
+  expect(screen.queryByText(WARNING)).toBeNull();
+  await fireEvent.press(alsoForLeo());
+  expect(screen.getByText(WARNING)).toHaveTextContent(/^Leo · Under 3 months/);
+  await press('Save for Vera and Leo');
+  expect(await logged()).toEqual([2, 1]);
+  expect(await readPreference('twins.alsoFor', [])).toEqual([leo.id]);
+
+  await openScreen(db, HealthEntryScreen, { type: 'medicine' });
+  expect(alsoForLeo()).not.toBeChecked();
+  // Symptoms are one child's own.
+  await act(async () => fireEvent.press(screen.getByRole('tab', { name: 'Symptoms' })));
+  expect(screen.queryByRole('switch', { name: 'Also for Leo' })).toBeNull();
+  await press('Save for Vera');
 });

@@ -4,13 +4,20 @@ import { useTranslation } from '@/i18n/i18n';
 
 import { FieldGroup } from '../form/field-group';
 import { SwitchRow } from '../form/switch-row';
-import { twinsOf, useAlsoFor } from './also-for';
+import { type AlsoFor, twinsOf, useAlsoFor } from './also-for';
+
+interface AlsoForRowsProps {
+  kind: ActivityKind;
+  /** Chosen for this entry alone. */
+  once?: AlsoFor;
+}
 
 /** A switch for each other baby that a new entry is also logged for. */
-export function AlsoForRows({ kind }: { kind: ActivityKind }) {
+export function AlsoForRows({ kind, once }: AlsoForRowsProps) {
   const { t } = useTranslation();
   const { activeBaby, babies } = useData();
-  const { ids, toggle } = useAlsoFor();
+  const remembered = useAlsoFor();
+  const { ids, toggle } = once ?? remembered;
 
   const twins = twinsOf(kind, activeBaby?.id, babies);
   if (twins.length === 0) return null;
@@ -21,7 +28,7 @@ export function AlsoForRows({ kind }: { kind: ActivityKind }) {
           key={id}
           icon="baby"
           label={t('twins.alsoFor', { name })}
-          hint={t('twins.hint')}
+          hint={t(once ? 'twins.hintOnce' : 'twins.hint')}
           value={ids.includes(id)}
           onChange={(on) => toggle(id, on)}
         />

@@ -6,11 +6,14 @@ import { withItem } from '@/data/values/with-item';
 
 const PREFERENCE = 'twins.alsoFor';
 
-/**
- * The babies for which new entries are also logged, in the order in which they were switched on. One list for the whole
- * device; it may hold babies that are gone.
- */
-export function useAlsoFor() {
+export interface AlsoFor {
+  /** In the order in which they were switched on. */
+  ids: readonly string[];
+  toggle(id: string, on: boolean): void;
+}
+
+/** The babies for which new entries are also logged. One list for the whole device; it may hold babies that are gone. */
+export function useAlsoFor(): AlsoFor {
   const ids = usePreference<string[]>(PREFERENCE, []);
   return {
     ids: ids ?? [],

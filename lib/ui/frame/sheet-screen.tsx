@@ -15,6 +15,7 @@ import { AppText } from '../kit/app-text';
 import { ChunkyButton } from '../kit/chunky-button';
 import { Icon } from '../kit/icon';
 import { useTheme } from '../theme/theme-context';
+import type { AlsoFor } from './also-for';
 import { AlsoForRows } from './also-for-rows';
 import { closeSheet } from './close-sheet';
 import { ReadOnlyBanner } from './read-only-banner';
@@ -36,11 +37,14 @@ interface SheetScreenProps {
   saveLabel?: string;
   /** Only for an entry that exists already. */
   onDelete?: () => unknown;
+  /** For whom else a new entry is, when that is chosen for it alone; none when it can't be for anybody else. */
+  alsoFor?: AlsoFor | null;
   children?: ReactNode;
 }
 
 /** The frame of the screens that write one diary entry. */
-export function SheetScreen({ kind, title, onSave, saveLabel, onDelete, children }: SheetScreenProps) {
+export function SheetScreen(props: SheetScreenProps) {
+  const { kind, title, onSave, saveLabel, onDelete, alsoFor, children } = props;
   const { t } = useTranslation();
   const { colors, space } = useTheme();
   const { readOnly } = useData();
@@ -78,7 +82,7 @@ export function SheetScreen({ kind, title, onSave, saveLabel, onDelete, children
             <ReadOnlyLock style={{ gap: space.lg }}>{children}</ReadOnlyLock>
           </ErrorWatcher>
         </SheetActionContext>
-        {!readOnly && !onDelete && <AlsoForRows kind={kind} />}
+        {!readOnly && !onDelete && alsoFor !== null && <AlsoForRows kind={kind} once={alsoFor} />}
         {!readOnly && onDelete && <DeleteButton onPress={() => void run(onDelete)} />}
       </ScreenBody>
     </GestureHandlerRootView>
