@@ -1,4 +1,4 @@
-import type { SleepData } from '@/data/entry/entry';
+import type { EntryContent, SleepData } from '@/data/entry/entry';
 import { createBaby } from '@/data/records/babies';
 import { createEntry, getEntry, listEntriesOfKinds, updateEntry } from '@/data/records/entries';
 import { openDiary } from '@tests/open-diary';
@@ -76,4 +76,26 @@ test('a sleep is copied to the twins who have none of their own at that time', a
   expect(await sleeps()).toEqual([[before[0]![0], copy, before[0]![1]], before[1], [copy, ...before[2]!]]);
   await saved.undo(db);
   expect(await sleeps()).toEqual(before);
+});
+
+test('a sibling gets nothing from before the own birth', async () => {
+  const { db, babyId } = await openDiary();
+  const born = async (name: string, birthDate: Date) =>
+    (await createBaby(db, { name, sex: null, birthDate })).id;
+  const twin = await born('twin', at(0));
+  // Later on the same day: a day of birth has no hour.
+  const newborn = await born('newborn', at(12));
+  const younger = await born('younger', at(24));
+  const contents: EntryContent[] = [
+    { kind: 'sleep', data: {} },
+    { kind: 'feed', data: { method: 'bottle', breastMilkMl: 0, formulaMl: 90 } },
+    { kind: 'diaper', data: { wet: true, dirty: false } },
+    { kind: 'routine', data: { routine: 'bath' } },
+    { kind: 'health', data: { type: 'vaccine', vaccines: ['flu'], customVaccines: [] } },
+  ];
+  for (const content of contents) {
+    const form = { ...content, startedAt: at(8), endedAt: at(9) };
+    const { babyIds } = await saveNewEntry(db, babyId, form, [twin, newborn, younger]);
+    expect([content.kind, babyIds]).toEqual([content.kind, [babyId, twin, newborn]]);
+  }
 });

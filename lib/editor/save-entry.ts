@@ -1,5 +1,5 @@
 import { type BreastFeed, endedFeed, isBreastFeed } from '@/data/entry/end-timer';
-import type { CombinedFeedData, EntryContent, FeedData } from '@/data/entry/entry';
+import { type CombinedFeedData, type EntryContent, type FeedData, KIND_RULES } from '@/data/entry/entry';
 import { changeEntry } from '@/data/records/change-entry';
 import {
   copyEntryToBaby,
@@ -118,8 +118,7 @@ async function alsoForTwins(
   const babyIds = [...saved.babyIds];
   const undos = [saved.undo];
   for (const twinId of twinIds) {
-    // A twin's own sleep counts for more than the copy of another's.
-    if (form.kind === 'sleep' && (await sleptMeanwhile(db, twinId, form))) continue;
+    if (await hasOwnMeanwhile(db, twinId, form)) continue;
     const copy = await copyEntryToBaby(db, saved.id, twinId);
     if (!copy) continue;
     babyIds.push(twinId);
@@ -136,10 +135,14 @@ async function alsoForTwins(
   };
 }
 
-async function sleptMeanwhile(db: Database, babyId: string, sleep: EntryForm): Promise<boolean> {
-  const end = sleep.endedAt ?? new Date();
-  const sleeps = await listEntriesBetween(db, babyId, sleep.startedAt, end, ['sleep']);
-  return sleeps.length > 0;
+/** A twin's own sleep or feed counts for more than the copy of another's, which would also end it. */
+async function hasOwnMeanwhile(db: Database, babyId: string, form: EntryForm): Promise<boolean> {
+  const { kind, startedAt, endedAt } = form;
+  if (kind !== 'sleep' && kind !== 'feed') return false;
+  const own = await listEntriesBetween(db, babyId, startedAt, endedAt ?? new Date(), [kind]);
+  // A feed whose end was forgotten is ended by the next, as the twin's own would do.
+  const earliest = startedAt.getTime() - KIND_RULES.feed.longest;
+  return own.some((other) => kind === 'sleep' || other.endedAt || other.startedAt.getTime() >= earliest);
 }
 
 async function finishOvertaken(db: Database, babyId: string, { kind }: EntryForm): Promise<Undo | null> {

@@ -31,13 +31,18 @@ export function validateTimes(times: EntryTimes): TextKey | null {
   const latest = latestNow(now.getTime());
   if (!isValid(start) || (end && !isValid(end))) return 'entry.invalidDate';
   if (start > latest) return 'entry.startInFuture';
-  if (birthDate && start < startOfDay(birthDate)) return 'entry.beforeBirth';
+  if (birthDate && isBeforeBirth(start, birthDate)) return 'entry.beforeBirth';
   if (!end) return null;
   if (end > latest) return 'entry.endInFuture';
   if (end <= start) return 'entry.endBeforeStart';
   const longest = kind ? KIND_RULES[kind].longest : Infinity;
   if (end.getTime() - start.getTime() <= longest) return null;
   return byMinutes ? 'entry.tooManyMinutes' : 'entry.tooLong';
+}
+
+/** The whole day of birth counts as after it. */
+export function isBeforeBirth(time: Date, birthDate: Date): boolean {
+  return time < startOfDay(birthDate);
 }
 
 /** The first entry that shares time with the span; spans that only touch don't. */

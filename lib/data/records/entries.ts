@@ -4,7 +4,9 @@ import { endedFeed, isBreastFeed } from '../entry/end-timer';
 import { type ActivityKind, type AnyKind, type Entry, type EntryContent, kindOf } from '../entry/entry';
 import { parsePregnancyLog } from '../entry/parse-pregnancy-log';
 import { sharedWithTwin } from '../entry/shared-entry';
+import { isBeforeBirth } from '../entry/validate-entry';
 import { addDays, DAY, latestNow, startOfDay } from '../time/dates';
+import { getBaby } from './babies';
 import { FAR_REACHING, SOLIDS, TEETH } from './schema';
 import { isRecord, parseJson, placeholders, timestamp } from './stored-values';
 import type { SyncedRows } from './synced-rows';
@@ -301,11 +303,16 @@ export async function countEntriesBefore(
   return row?.count ?? 0;
 }
 
-/** Gives none when the entry is gone, or tells only of its own child. Photos stay with the original. */
+/**
+ * Gives none when the entry is gone, tells only of its own child, or is from before the other's birth, where no screen
+ * would show it. Photos stay with the original.
+ */
 export async function copyEntryToBaby(db: Database, entryId: string, babyId: string): Promise<string | null> {
   const entry = await getEntry(db, entryId);
-  const shared = entry && entry.kind !== 'unknown' ? sharedWithTwin(entry) : null;
-  return entry && shared && createEntry(db, { ...entry, ...shared, babyId });
+  const baby = await getBaby(db, babyId);
+  if (!entry || !baby || isBeforeBirth(entry.startedAt, baby.birthDate)) return null;
+  const shared = entry.kind === 'unknown' ? null : sharedWithTwin(entry);
+  return shared && createEntry(db, { ...entry, ...shared, babyId });
 }
 
 /** Gives how many were new: what an earlier import stored is left as it is. */

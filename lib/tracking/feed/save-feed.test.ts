@@ -57,20 +57,41 @@ test('a finished feed has the time of both sides, for the twin too; with Undo it
   expect(await feedsOf(twinId)).toEqual([]);
 });
 
-test('a feed that is logged later ends the one that runs, of each baby, until it is taken back', async () => {
-  const { db, babyId, twinId, bottle, running } = await openFeeds();
+test('a feed that is logged later ends the one that runs, until it is taken back', async () => {
+  const { db, babyId, bottle, running } = await openFeeds();
   const id = await startBreastSide(db, babyId, 'left');
+  jest.setSystemTime(at(30));
+
+  const { undo } = await bottle(10);
+  expect(await getEntry(db, id)).toMatchObject({ endedAt: at(10), data: { leftSeconds: 600 } });
+  expect(await running()).toBeNull();
+
+  await undo(db);
+  expect((await running()).data.running).toEqual({ side: 'left', since: at(0).toISOString() });
+});
+
+test('a twin who was fed at that time gets no copy of the other’s feed, and a timer runs on', async () => {
+  const { db, babyId, twinId, bottle, feedsOf, running } = await openFeeds();
+  jest.setSystemTime(at(10));
   await startBreastSide(db, twinId, 'right');
   jest.setSystemTime(at(30));
 
-  const { undo } = await bottle(10, [twinId]);
-  expect(await getEntry(db, id)).toMatchObject({ endedAt: at(10), data: { leftSeconds: 600 } });
-  expect(await running(twinId)).toBeNull();
+  expect((await bottle(20, [twinId])).babyIds).toEqual([babyId]);
+  expect((await running(twinId)).data.running).toEqual({ side: 'right', since: at(10).toISOString() });
+  // One from before is the twin's too.
+  expect((await bottle(5, [twinId])).babyIds).toEqual([babyId, twinId]);
 
-  await undo(db);
-  const since = at(0).toISOString();
-  expect((await running()).data.running).toEqual({ side: 'left', since });
-  expect((await running(twinId)).data.running).toEqual({ side: 'right', since });
+  await saveFinishedFeed(db, await running(twinId), []);
+  expect((await bottle(25, [twinId])).babyIds).toEqual([babyId]);
+  jest.setSystemTime(at(50));
+  expect((await bottle(45, [twinId])).babyIds).toEqual([babyId, twinId]);
+  expect(await feedsOf(twinId)).toHaveLength(3);
+
+  // Forgotten, it stands in nobody's way.
+  await startBreastSide(db, twinId, 'left');
+  jest.setSystemTime(at(50 + 4 * 60));
+  expect((await bottle(40 + 4 * 60, [twinId])).babyIds).toEqual([babyId, twinId]);
+  expect(await running(twinId)).toBeNull();
 });
 
 test('a timed feed never begins before another one, which would end it', async () => {

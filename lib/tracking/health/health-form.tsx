@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native';
 
 import { useData } from '@/data/diary/data-context';
 import type { Entry } from '@/data/entry/entry';
+import { isBeforeBirth } from '@/data/entry/validate-entry';
 import type { Baby } from '@/data/records/baby';
 import { isSameDay } from '@/data/time/dates';
 import { useKeptState } from '@/editor/camera-trip';
@@ -82,7 +83,8 @@ export function HealthForm({ editor, health, request }: HealthFormProps) {
   const missing = missingHealth(mode, fields, editor.note, before);
   // Symptoms are one child's own.
   const alsoFor = mode === 'symptoms' ? null : editor.alsoFor;
-  const children = alsoFor ? [baby, ...editor.twins] : [baby];
+  const others = alsoFor ? editor.twins.filter((twin) => !isBeforeBirth(time, twin.birthDate)) : [];
+  const children = [baby, ...others];
   const names = joinNames(
     t,
     children.map(({ name }) => name),
