@@ -26,7 +26,7 @@ export default function CelebrateScreen() {
 function Celebrate() {
   const { t } = useTranslation();
   const { showToast } = useToast();
-  const { activeBaby } = useData();
+  const { activeBaby, setActiveBabyId } = useData();
   const { kind, value = '', key, baby, demo, color, shape } = useLocalSearchParams<Parameters>();
   const first = useRememberedLook(CELEBRATION_RULES);
 
@@ -35,13 +35,17 @@ function Celebrate() {
   if (!kind || (counted && (value === '' || !Number.isFinite(Number(value))))) return <CloseMissing />;
   if (demo === undefined && !suitsProfile(activeBaby, { kind, value })) return <CloseMissing />;
   if (!first) return null;
+  const { id } = activeBaby;
 
   function close() {
     closeSheet();
     if (!key || demo !== undefined || kind === 'achievement') return;
     showToast(t('celebrate.past.closed'), undefined, {
       label: t('celebrate.past.again'),
-      onPress: () => openScreen({ pathname: '/celebrate', params: { kind, value } }),
+      onPress() {
+        setActiveBabyId(id);
+        openScreen({ pathname: '/celebrate', params: { kind, value } });
+      },
     });
   }
 

@@ -56,15 +56,17 @@ async function gather(settings: Partial<ReminderContext['settings']>, profile: P
 
 test('each kind says what it is about, unless it should be discreet', async () => {
   const reminders = await gather({});
-  expect(reminders.map(({ title, url }) => `${title.replace(/\s/g, ' ')} > ${url.split('://')[1]}`)).toEqual([
-    'Vera: Paracetamol (acetaminophen) can be given now > ',
-    'Vera: Drops can be given now > ',
-    'Tomorrow: Vera’s 6 months check-up > checkups',
-    'At 10:00 AM: Vera’s appointment > ',
-    'Vera: 2.5 h since the last feed > ',
-    'Vera may get sleepy soon > entry/sleep',
+  const leadsTo = (url: string) => url.split('://')[1]?.replace(/[\da-f-]{36}/, 'vera');
+  expect(reminders.map(({ title, url }) => `${title.replace(/\s/g, ' ')} > ${leadsTo(url)}`)).toEqual([
+    'Vera: Paracetamol (acetaminophen) can be given now > for/vera?to=',
+    'Vera: Drops can be given now > for/vera?to=',
+    'Tomorrow: Vera’s 6 months check-up > for/vera?to=checkups',
+    'At 10:00 AM: Vera’s appointment > for/vera?to=',
+    'Vera: 2.5 h since the last feed > for/vera?to=',
+    'Vera may get sleepy soon > for/vera?to=entry/sleep',
   ]);
-  const discreet = { id: expect.any(String), title: 'You have a reminder', body: 'Open the app to see it' };
+  const others = { id: expect.any(String), url: expect.any(String) };
+  const discreet = { ...others, title: 'You have a reminder', body: 'Open the app to see it' };
   expect(await gather({ discreetReminders: true })).toEqual(
     reminders.map((reminder) => ({ ...reminder, ...discreet })),
   );
@@ -87,7 +89,7 @@ test('a pregnancy gets those of its check-ups, and none of a baby’s', async ()
   expect(first).toMatchObject({
     id: 'pregnancy-bloods3',
     title: expect.stringMatching(/^Now due: Third/),
-    url: expect.stringMatching('://pregnancy/checkups$'),
+    url: expect.stringMatching(/to=pregnancy\/checkups$/),
   });
   expect(await gather({ remindersOff: ['pregnancy'] }, { pregnancy: { dueDate: '2025-09-01' } })).toEqual([]);
 });

@@ -1,6 +1,7 @@
 import { isExpecting } from '@/data/pregnancy/pregnancy-calendar';
 import type { Baby } from '@/data/records/baby';
 import type { Database } from '@/platform/database/database-types';
+import { urlFor } from '@/platform/links/app-url';
 
 import { babyReminders } from './baby-reminders';
 import { prenatalReminders } from './prenatal-reminders';
@@ -14,7 +15,12 @@ export async function gatherReminders(
   context: ReminderContext,
 ): Promise<SystemReminder[]> {
   const { settings, t } = context;
-  const reminders = profile ? await remindersOf(db, profile, context) : [];
+  if (!profile) return [];
+  // One may be on show for long after another profile was chosen.
+  const reminders = (await remindersOf(db, profile, context)).map((reminder) => ({
+    ...reminder,
+    url: urlFor(profile.id, reminder.url),
+  }));
   if (!settings.discreetReminders) return reminders;
   const discreet = { title: t('reminders.discreetTitle'), body: t('reminders.discreetBody') };
   return reminders.map((reminder) => ({ ...reminder, ...discreet }));

@@ -9,6 +9,7 @@ const PRESENTATIONS: Record<string, NativeStackNavigationOptions> = {
   'invite/[code]': {},
   'invitar/[code]': {},
   'auth-callback': { animation: 'none' },
+  'for/[baby]': { animation: 'none' },
   welcome: { animation: 'fade', gestureEnabled: false },
   photos: FULL_SCREEN,
   celebrate: { ...FULL_SCREEN, animation: 'fade' },

@@ -1,6 +1,8 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
+import type { Worker } from 'playwright-core';
+
 import { firstStart } from './support/first-start.ts';
 import { holdLongTimers, passTime, timersAt } from './support/long-timers.ts';
 import { openPhone, type Phone } from './support/open-phone.ts';
@@ -111,3 +113,54 @@ test('a clinic’s message that names the twin becomes the twin’s appointment'
   await button(phone, /Pediatrician.*10:30\sAM\s· Health Centre$/).waitFor();
   await phone.close();
 });
+
+test('a press on a reminder opens the child that it names, with the app open or closed', async () => {
+  const phone = await openPhone({ now: '2026-09-16T09:00+02:00' });
+  const { page } = phone;
+  const twins = { birthDate: '2026-05-17T12:00+02:00' };
+  const vera = await firstStart(phone, { ...twins, preferences });
+  await seedBaby(phone, { name: 'Leo', ...twins });
+  await seedBaby(phone, { name: 'Nil', pregnancy: { dueDate: '2027-03-01' } });
+  await holdLongTimers(phone);
+  const worker = await openTray(phone);
+  const eve = '2026-09-16T10:00+02:00';
+  await timersAt(phone, eve, 1);
+  await passTime(phone, eve);
+  await notified(worker, /^Tomorrow: Vera’s 4 months vaccines/);
+  const vaccines = page.getByRole('checkbox', { name: '4 months vaccines' });
+  const choose = async (name: string) => {
+    await phone.visit('/babies');
+    await shown(page, name, { exact: true }).click();
+    await page.waitForURL(`${phone.address}/`);
+  };
+
+  await choose('Leo');
+  const route = await pressNotification(worker);
+  await vaccines.click();
+  await button(phone, 'Undo').waitFor();
+  const [given, ...others] = await storedEntries(phone, 'health');
+  assert.deepEqual([given?.babyId, others], [vera, []]);
+  await button(phone, 'Close').click();
+  await page.waitForURL(`${phone.address}/`);
+
+  // Before a birth there is no such calendar.
+  await choose('Nil');
+  await phone.visit(route);
+  await page.waitForURL(`${phone.address}/checkups`);
+  assert.equal(await vaccines.getAttribute('aria-checked'), 'true');
+  await phone.close();
+});
+
+/** On its text. Gives the route that it leads to. */
+function pressNotification(worker: Worker): Promise<string> {
+  return worker.evaluate(async () => {
+    const [notification] = await registration.getNotifications();
+    await new Promise<void>((done) => {
+      // Only the user's own press may bring the page to the front.
+      const waitUntil = (work: Promise<unknown>) => void work.catch(() => undefined).then(() => done());
+      const event = new Event('notificationclick');
+      self.dispatchEvent(Object.assign(event, { notification, action: '', waitUntil }));
+    });
+    return `/${notification!.data.url.split('://')[1]}`;
+  });
+}

@@ -12,6 +12,7 @@ test('the widget follows the last sleep and feed, and says nothing of a pregnanc
   await createEntry(db, { babyId, kind: 'feed', startedAt: at(8), endedAt: at(8), data });
   const sleep = await createEntry(db, { babyId, kind: 'sleep', startedAt: at(9), endedAt: null, data: {} });
   expect(await readWidgetState(db, baby, t)).toMatchObject({
+    babyId,
     title: 'Vera',
     status: expect.stringMatching(/^Asleep since 9:00\sAM · Last feed at 8:00\sAM$/),
     asleep: true,
@@ -24,7 +25,14 @@ test('the widget follows the last sleep and feed, and says nothing of a pregnanc
   const awake = { stateLabel: 'Awake', asleep: false, since: at(10).getTime() };
   expect(await readWidgetState(db, baby, t)).toMatchObject(awake);
 
-  const empty = { title: 'Zelto Baby', status: 'Tap a button to log', stateLabel: '', since: 0, feedAt: 0 };
+  const empty = {
+    babyId: '',
+    title: 'Zelto Baby',
+    status: 'Tap a button to log',
+    stateLabel: '',
+    since: 0,
+    feedAt: 0,
+  };
   expect(await readWidgetState(db, { ...baby, pregnancy: { dueDate: '2027-01-01' } }, t)).toMatchObject(
     empty,
   );

@@ -25,6 +25,7 @@ export async function readWidgetState(
   ];
   return {
     scheme: BUILD.scheme,
+    babyId: baby?.id ?? '',
     title: baby?.name ?? t('app.name'),
     status: lines.filter(Boolean).join(' · ') || t('widget.empty'),
     stateLabel: sleep ? t(`widget.${state}`) : '',

@@ -2,6 +2,8 @@
 export interface WidgetState {
   /** Of the links that it opens. */
   scheme: string;
+  /** Whom its buttons log for; empty without a baby. */
+  babyId: string;
   title: string;
   /** The same facts by the clock, which stay true however long ago it was drawn. */
   status: string;

@@ -1,3 +1,5 @@
+import { useState } from 'react';
+
 import { useData } from '@/data/diary/data-context';
 import type { ActivityKind } from '@/data/entry/entry';
 import { useTranslation } from '@/i18n/i18n';
@@ -18,8 +20,11 @@ export function AlsoForRows({ kind, once }: AlsoForRowsProps) {
   const { activeBaby, babies } = useData();
   const remembered = useAlsoFor();
   const { ids, toggle } = once ?? remembered;
+  // A press on a reminder may make another one active while the form waits under it.
+  const [openedFor, setOpenedFor] = useState(activeBaby?.id);
+  if (!openedFor && activeBaby) setOpenedFor(activeBaby.id);
 
-  const twins = twinsOf(kind, activeBaby?.id, babies);
+  const twins = twinsOf(kind, openedFor, babies);
   if (twins.length === 0) return null;
   return (
     <FieldGroup>

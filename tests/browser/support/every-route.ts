@@ -9,6 +9,7 @@ const PARAMETERS: Record<string, Record<string, string>> = {
   '/celebrate': { kind: 'month', value: '6' },
   '/entry/pregnancy': { id: 'week-20' },
   '/food/[id]': { id: 'banana' },
+  '/for/[baby]': { baby: 'nobody' },
   '/invitar/[code]': { code: 'ABC' },
   '/invite/[code]': { code: 'ABC' },
   '/photos': { entry: 'week-20' },
@@ -36,6 +37,7 @@ export function pastPregnancy(birth: Date): PregnancyRecord {
 const HOMEWARD = [
   '/welcome',
   '/+not-found',
+  '/for/[baby]',
   '/pregnancy/born',
   '/pregnancy/close',
   '/pregnancy/delete',

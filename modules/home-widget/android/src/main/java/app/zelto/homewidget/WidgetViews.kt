@@ -35,8 +35,11 @@ internal fun widgetViews(context: Context, state: WidgetState?, now: Long): Remo
   views.setChronometer(R.id.home_widget_since, base, null, counts)
   views.setViewVisibility(R.id.home_widget_since, if (counts) View.VISIBLE else View.GONE)
 
+  // For the baby whose name stands above them, whoever was chosen in the app since.
+  val babyId = state.text("babyId")
+  val forBaby = if (babyId.isEmpty()) "" else "for/$babyId?to="
   BUTTONS.forEach { (kind, button) ->
-    val form = Intent(Intent.ACTION_VIEW, Uri.parse("${state.text("scheme")}://entry/$kind"))
+    val form = Intent(Intent.ACTION_VIEW, Uri.parse("${state.text("scheme")}://${forBaby}entry/$kind"))
     views.setOnClickPendingIntent(button, opening(context, form.setPackage(context.packageName)))
   }
   return views

@@ -1,0 +1,26 @@
+import { act } from '@testing-library/react-native';
+import { router } from 'expo-router';
+
+import { dataStateOf } from '@/data/diary/data-state';
+import { createBaby } from '@/data/records/babies';
+import { openDiary } from '@tests/open-diary';
+import { openScreen, press } from '@tests/open-screen';
+
+import CelebrateScreen from '../../../routes/celebrate';
+
+jest.mock('expo-router', () => jest.requireActual('@tests/fake-router').fakeRouter);
+jest.mock('@/sync/sync-context', () => ({ useSync: () => ({ session: null }) }));
+
+test('a card that was closed is seen again for its own child, whoever was chosen since', async () => {
+  const { db, baby, babyId } = await openDiary();
+  const leo = await createBaby(db, { name: 'Leo', sex: null, birthDate: baby.birthDate });
+  const state = dataStateOf(db);
+  state.setActiveBabyId(babyId);
+  await openScreen(db, CelebrateScreen, { kind: 'month', value: '3', key: 'month-3', baby: babyId });
+  await press('Close');
+  await act(async () => state.setActiveBabyId(leo.id));
+
+  await press('See it again');
+  expect(state.getSnapshot().activeBabyId).toBe(babyId);
+  expect(router.push).toHaveBeenCalledWith({ pathname: '/celebrate', params: { kind: 'month', value: '3' } });
+});

@@ -1,0 +1,25 @@
+import { type Href, router, useLocalSearchParams } from 'expo-router';
+import { useEffect, useEffectEvent } from 'react';
+
+import { useData } from '@/data/diary/data-context';
+import { closeSheet } from '@/ui/frame/close-sheet';
+
+/** Where reminders and the home-screen widget lead: on to the screen `to`, with the profile that they name. */
+export default function ForBabyScreen() {
+  const { baby = '', to = '' } = useLocalSearchParams<{ baby: string; to?: string }>();
+  const { babies, loading, setActiveBabyId } = useData();
+
+  const lead = useEffectEvent(() => {
+    closeSheet();
+    // About a profile that is gone there is nothing to see, and another one wasn't meant.
+    if (!babies.some(({ id }) => id === baby)) return;
+    setActiveBabyId(baby);
+    // The address may come from outside: one that begins with two slashes would lead out of the app.
+    router.navigate(`/${to.replace(/^\/+/, '')}` as Href);
+  });
+  useEffect(() => {
+    if (!loading) lead();
+  }, [loading]);
+
+  return null;
+}
