@@ -43,6 +43,7 @@ export default function HistoryScreen() {
   const [filter, setFilter] = useState<DayFilter>('all');
   const [picking, setPicking] = useState(false);
   const babyId = baby?.id ?? '';
+  const [shownFor, setShownFor] = useState(babyId);
   const { today: asked } = useLocalSearchParams<{ today?: string }>();
   const [answered, setAnswered] = useState(asked);
   const day = useDayEntries(babyId, selected);
@@ -52,6 +53,14 @@ export default function HistoryScreen() {
   const byWeeks = view === 'week' && historyChart === 'new';
   const pickDate = () => setPicking(true);
   const setSelected = (start: number) => setChosen(start === today ? null : start);
+
+  // The day of one child may lie before the birth of the next.
+  if (shownFor !== babyId) {
+    setShownFor(babyId);
+    setChosen(null);
+    setFilter('all');
+    setPicking(false);
+  }
 
   // Whoever leads here from today's entries means today, whatever was looked at last.
   if (asked && asked !== answered) {

@@ -1,0 +1,37 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+
+import { dataStateOf } from '@/data/diary/data-state';
+import { createBaby } from '@/data/records/babies';
+import { createEntry } from '@/data/records/entries';
+import { addDays } from '@/data/time/dates';
+import { InApp } from '@tests/in-app';
+import { openDiary } from '@tests/open-diary';
+
+import HistoryScreen from '../../../routes/(tabs)/history';
+
+jest.mock('expo-router', () => jest.requireActual('@tests/fake-router').fakeRouter);
+jest.mock('@/sync/sync-context', () => ({ useSync: () => ({ members: [] }) }));
+
+test('another child’s history begins with today and with all kinds', async () => {
+  const { db, babyId } = await openDiary();
+  const today = new Date();
+  const leo = await createBaby(db, { name: 'Leo', sex: null, birthDate: today });
+  const bath = (id: string, at: Date) =>
+    createEntry(db, { babyId: id, kind: 'routine', startedAt: at, endedAt: at, data: { routine: 'bath' } });
+  await bath(babyId, addDays(today, -1));
+  await bath(leo.id, today);
+  const state = dataStateOf(db);
+  state.setActiveBabyId(babyId);
+  await render(
+    <InApp db={db}>
+      <HistoryScreen />
+    </InApp>,
+  );
+
+  await fireEvent.press(await screen.findByRole('tab', { name: 'Yesterday' }));
+  await fireEvent.press(await screen.findByText('Photos'));
+  await screen.findByText('Nothing here');
+  await act(async () => state.setActiveBabyId(leo.id));
+  expect(await screen.findByRole('tab', { name: 'Today' })).toBeSelected();
+  expect(await screen.findByText('Bath')).toBeOnTheScreen();
+});
