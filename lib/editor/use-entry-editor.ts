@@ -3,6 +3,7 @@ import { useLocalSearchParams } from 'expo-router';
 import { useData } from '@/data/diary/data-context';
 import { useLiveQuery } from '@/data/diary/live-query';
 import { type ActivityKind, type Entry, KIND_RULES } from '@/data/entry/entry';
+import { isExpecting } from '@/data/pregnancy/pregnancy-calendar';
 import type { Baby } from '@/data/records/baby';
 import { getEntry } from '@/data/records/entries';
 import type { Undo } from '@/data/records/undo';
@@ -84,8 +85,10 @@ export function useEntryEditor<Kind extends ActivityKind>(
   const { close, isClosing } = useClosing();
   const owner = entry ? entry.babyId : openedFor;
   const baby = babies.find((other) => other.id === owner);
-  useCloseMissing(entry !== undefined && openedFor !== undefined && !baby);
-  if (entry === undefined || !baby) return null;
+  // The widget's buttons lead here before the birth too. What was logged then can still be opened, and deleted.
+  const tooEarly = !entry && isExpecting(baby?.pregnancy) && KIND_RULES[kind].twins !== false;
+  useCloseMissing(entry !== undefined && openedFor !== undefined && (!baby || tooEarly));
+  if (entry === undefined || !baby || tooEarly) return null;
 
   const { id: babyId, name: babyName } = baby;
   const twinIds = entry ? [] : alsoForTargets(kind, babyId, babies, (alsoFor ?? remembered).ids);

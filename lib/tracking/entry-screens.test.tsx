@@ -1,4 +1,4 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react-native';
 import { router } from 'expo-router';
 import type { ComponentType } from 'react';
 
@@ -14,9 +14,14 @@ import {
   updateEntry,
 } from '@/data/records/entries';
 import { HOUR, MINUTE } from '@/data/time/dates';
+import { address } from '@tests/fake-router';
+import { InApp } from '@tests/in-app';
 import { openDiary } from '@tests/open-diary';
+import { openPregnancy } from '@tests/open-pregnancy';
 import { openScreen, press } from '@tests/open-screen';
 
+import DiaperEntryScreen from '../../routes/entry/diaper';
+import FeedEntryScreen from '../../routes/entry/feed';
 import HealthEntryScreen from '../../routes/entry/health';
 import PumpEntryScreen from '../../routes/entry/pump';
 import RoutineEntryScreen from '../../routes/entry/routine';
@@ -109,6 +114,41 @@ test('a new entry never goes to the child who is active next', async () => {
   expect(router.back).toHaveBeenCalled();
   expect(await listEntriesOfKinds(diary.db, twin.id, ['sleep'])).toEqual([]);
 });
+
+test.each([
+  ['sleep', SleepEntryScreen],
+  ['feed', FeedEntryScreen],
+  ['diaper', DiaperEntryScreen],
+])(
+  'for a baby who is still expected there is no form of a %s, unless to delete one',
+  async (kind, Screen) => {
+    const { db, babyId } = await openPregnancy();
+    const show = async (params: Record<string, string>) => {
+      address.params = params;
+      await render(
+        <InApp db={db}>
+          <Screen />
+        </InApp>,
+      );
+      await act(() => dataStateOf(db).start());
+    };
+    jest.mocked(router.back).mockClear();
+    await show({});
+    expect(screen.queryByRole('button')).toBeNull();
+    expect(router.back).toHaveBeenCalledTimes(1);
+
+    const contents = {
+      sleep: { kind: 'sleep', data: {} },
+      feed: { kind: 'feed', data: { method: 'bottle', breastMilkMl: 0, formulaMl: 90 } },
+      diaper: { kind: 'diaper', data: { wet: true, dirty: false } },
+    } as const;
+    const times = { startedAt: at(9), endedAt: at(10) };
+    const id = await createEntry(db, { ...contents[kind as keyof typeof contents], ...times, babyId });
+    await cleanup();
+    await show({ id });
+    expect(await screen.findByRole('button', { name: 'Delete' })).toBeOnTheScreen();
+  },
+);
 
 describe('the pump screen', () => {
   test('times a pumping with what was filled in before, until it is finished', async () => {

@@ -1,8 +1,9 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Share } from 'react-native';
 
+import { dataStateOf } from '@/data/diary/data-state';
 import { readPreference, writePreference } from '@/data/diary/preferences';
-import { listBabies, updateBabyMedical } from '@/data/records/babies';
+import { createBaby, listBabies, updateBabyMedical } from '@/data/records/babies';
 import { removePhotoFile, storePhoto } from '@/platform/files/photo-files';
 import { openDiary } from '@tests/open-diary';
 import { openScreen, press } from '@tests/open-screen';
@@ -32,6 +33,19 @@ test('the shared card has what is filled in, saved or not', async () => {
       /^Vera \(.+\): medical card\n\nAllergies: Kiwi\nPediatrician: Dr Roca\nNotes: Born early$/,
     ),
   });
+});
+
+test('a card that is being filled in stays its child’s when another is chosen', async () => {
+  const { db, baby, babyId } = await openDiary();
+  const leo = await createBaby(db, { name: 'Leo', sex: null, birthDate: baby.birthDate });
+  const state = dataStateOf(db);
+  state.setActiveBabyId(babyId);
+  await openScreen(db, MedicalScreen);
+  await fireEvent.changeText(screen.getByLabelText('Pediatrician'), 'Dr Roca');
+  await act(async () => state.setActiveBabyId(leo.id));
+  await press('Save');
+  const cards = (await listBabies(db)).map(({ medical }) => medical.pediatrician);
+  expect(cards).toEqual(['Dr Roca', undefined]);
 });
 
 test('a package photo is kept for its medicine, whatever that is called, and goes with it', async () => {
