@@ -114,3 +114,18 @@ test.each<[string, Partial<DetectedAppointment>]>([
 ])('%s', (message, expected) => {
   expect(detectAppointment(message, { now, babyNames: ['Ines', 'Leo', ' ', '(*'] })).toMatchObject(expected);
 });
+
+test.each([
+  ['Le recordamos su cita el 12 de abril a las 10:30', []],
+  ['CITA PEDIATRA 12 ABRIL 10:30', []],
+  ['Su cita del 12 de abril pasa al 14 de abril', []],
+  ['Appointment on May 12th, 2027. You may bring a toy', []],
+  ['Cita 12-04-2027, próxima revisión en mayo', []],
+  ['Abril tiene cita el 12 de abril', ['Abril']],
+  ['Vacuna de Abril 12/05 a las 9', ['Abril']],
+  ['May has an appointment on 5 May', ['May']],
+  ['Visita de Mar el 20 de març', ['Mar']],
+])('a month is no child: %s', (message, named) => {
+  const babyNames = ['Abril', 'Mar', 'May', 'Mayo'];
+  expect(detectAppointment(message, { now, babyNames })?.babyNames).toEqual(named);
+});

@@ -2,7 +2,7 @@ import { addDays, startOfDay } from '@/data/time/dates';
 import { foldText } from '@/data/values/fold-text';
 import type { Specialty } from '@/health/health-codes';
 
-import { findDate } from './find-date';
+import { findDate, withoutDates } from './find-date';
 import { findTime } from './find-time';
 import {
   BROAD_KEYWORD,
@@ -10,6 +10,7 @@ import {
   CHECKUP_WORD,
   HEALTH_CENTRE,
   isEnglish,
+  MONTH_WORDS,
   PLACE_WORD,
   SPECIALTY_WORDS,
   STRICT_KEYWORD,
@@ -67,7 +68,7 @@ export function detectAppointment(
     specialty: SPECIALTY_WORDS.find(([, words]) => words.test(text))?.[0] ?? 'pediatrician',
     checkup: CHECKUP_WORD.test(text),
     place: findPlace(written, text),
-    babyNames: babyNames.filter((name) => hasName(text, name)),
+    babyNames: babyNames.filter((name) => hasName(written, text, name)),
   };
 }
 
@@ -88,7 +89,12 @@ function findPlace(written: string, text: string): string | undefined {
   return place.length >= PLACE_LENGTH.least ? [...place].slice(0, PLACE_LENGTH.most).join('') : undefined;
 }
 
-function hasName(text: string, name: string): boolean {
-  const literal = foldInPlace(name.trim().normalize('NFC')).replace(/[\\^$.*+?()[\]{}|]/g, '\\$&');
-  return literal !== '' && new RegExp(`(?<!\\w)${literal}(?!\\w)`).test(text);
+function hasName(written: string, text: string, name: string): boolean {
+  const folded = foldInPlace(name.trim().normalize('NFC'));
+  if (folded === '') return false;
+  const literal = folded.replace(/[\\^$.*+?()[\]{}|]/g, '\\$&');
+  const found = [...withoutDates(text).matchAll(new RegExp(`(?<!\\w)${literal}(?!\\w)`, 'g'))];
+  // A child may be called Abril or May. Small, it is the month, or what one may do.
+  const isMonth = MONTH_WORDS.flat().includes(folded);
+  return found.some(({ index }) => !isMonth || /\p{Lu}/u.test(written.charAt(index)));
 }

@@ -103,6 +103,14 @@ function isCertain({ match: [whole], year }: WrittenDate): boolean {
   return year !== undefined || (/[a-z/]/.test(whole) && whole !== '24/7');
 }
 
+/** For what may be called like a month. Every character stays where it was. */
+export function withoutDates(text: string): string {
+  return [YEAR_FIRST, NUMERIC, DAY_MONTH, MONTH_DAY].reduce(
+    (rest, pattern) => rest.replace(pattern, (date) => '·'.repeat(date.length)),
+    text,
+  );
+}
+
 function writtenDates(text: string, monthFirst: boolean): WrittenDate[] {
   const all = (pattern: RegExp) => [...text.matchAll(pattern)];
   return [
