@@ -84,11 +84,12 @@ export function HealthForm({ editor, health, request }: HealthFormProps) {
   // Symptoms are one child's own.
   const alsoFor = mode === 'symptoms' ? null : editor.alsoFor;
   const others = alsoFor ? editor.twins.filter((twin) => !isBeforeBirth(time, twin.birthDate)) : [];
-  const children = [baby, ...others];
   const names = joinNames(
     t,
-    children.map(({ name }) => name),
+    [baby, ...others].map(({ name }) => name),
   );
+  const isWarnedFor = (child: Baby) =>
+    mode !== 'vaccine' && isYoung(child) && allChoices(fields.medicines).some(isFeverMedicine);
 
   async function save() {
     setAttempted(true);
@@ -166,14 +167,7 @@ export function HealthForm({ editor, health, request }: HealthFormProps) {
               withCard={mode === 'medicine'}
             />
           )}
-          {allChoices(fields.medicines).some(isFeverMedicine) &&
-            children
-              .filter(isYoung)
-              .map(({ id, name }) => (
-                <HealthWarning key={id}>
-                  {(children.length > 1 ? `${name} · ` : '') + t('health.youngAntipyretic')}
-                </HealthWarning>
-              ))}
+          {isWarnedFor(baby) && <HealthWarning>{t('health.youngAntipyretic')}</HealthWarning>}
         </FieldGroup>
       )}
       {attempted && missing && (
@@ -201,6 +195,12 @@ export function HealthForm({ editor, health, request }: HealthFormProps) {
         />
       )}
       <NoteAndPhotos editor={editor} />
+      {/* Above their switches: those may be all that is in sight. */}
+      {others.filter(isWarnedFor).map(({ id, name }) => (
+        <FieldGroup key={id}>
+          <HealthWarning>{`${name} · ${t('health.youngAntipyretic')}`}</HealthWarning>
+        </FieldGroup>
+      ))}
     </SheetScreen>
   );
 }
