@@ -118,7 +118,7 @@ test.each<[string, Partial<DetectedAppointment>]>([
 test.each([
   ['Le recordamos su cita el 12 de abril a las 10:30', []],
   ['CITA PEDIATRA 12 ABRIL 10:30', []],
-  ['Su cita del 12 de abril pasa al 14 de abril', []],
+  ['Su cita pasa al 14 de abril', []],
   ['Appointment on May 12th, 2027. You may bring a toy', []],
   ['Cita 12-04-2027, próxima revisión en mayo', []],
   ['Abril tiene cita el 12 de abril', ['Abril']],
