@@ -14,7 +14,7 @@ import type { Undo } from '@/data/records/undo';
 import { sameValue } from '@/data/values/same-value';
 import type { Database } from '@/platform/database/database-types';
 
-import { dropOrphanSleeps, finishOvertakenFeeds } from './timers';
+import { dropOrphanSleeps, settleOvertakenFeeds } from './timers';
 
 /** What the form of a kind says of its entry. */
 export type EntryRecord = Pick<EntryInput, 'startedAt' | 'endedAt'> & EntryContent;
@@ -47,16 +47,9 @@ export async function saveNewEntry(
   twinIds: readonly string[],
 ): Promise<SavedEntry> {
   if (form.kind === 'sleep') await dropOrphanSleeps(db, babyId);
+  if (form.kind === 'feed') await settleOvertakenFeeds(db, babyId);
   const id = await createEntry(db, { ...form, babyId });
-  const undoOvertaken = await finishOvertaken(db, babyId, form);
-  const saved = {
-    id,
-    babyIds: [babyId],
-    async undo(tx: Database) {
-      await deleteEntry(tx, id);
-      await undoOvertaken?.(tx);
-    },
-  };
+  const saved = { id, babyIds: [babyId], undo: (tx: Database) => deleteEntry(tx, id) };
   return alsoForTwins(db, saved, form, twinIds);
 }
 
@@ -91,19 +84,22 @@ export async function saveEditedEntry(
   if (!live) await restoreEntry(db, opened.id);
   const stored = live ?? opened;
   const wanted = { ...form, note: form.note || null };
-  const undoChange = await changeEntry(db, opened.id, {
-    ...changedTimes(opened, wanted, stored),
-    note: changed(opened.note, wanted.note, stored.note),
-    data: changedFields(opened.data, wanted.data, stored.data),
-  });
-  const undoOvertaken = await finishOvertaken(db, opened.babyId, form);
+  const note = changed(opened.note, wanted.note, stored.note);
+  const { startedAt, endedAt } = changedTimes(opened, wanted, stored);
+  const said = { startedAt, endedAt, data: changedFields(opened.data, wanted.data, stored.data) };
+  if (form.kind === 'feed' && !sameValue(startedAt, stored.startedAt)) {
+    await settleOvertakenFeeds(db, opened.babyId, opened.id);
+  }
+  // The end of a feed that another has overtaken is only worked out: with a note on it nobody has said when it was.
+  const onlyNoted =
+    live && sameValue(said, { startedAt: live.startedAt, endedAt: live.endedAt, data: live.data });
+  const undoChange = await changeEntry(db, opened.id, onlyNoted ? { note } : { ...said, note });
   return {
     id: opened.id,
     babyIds: [opened.babyId],
     async undo(tx) {
       await undoChange(tx);
       if (!live) await deleteEntry(tx, opened.id);
-      await undoOvertaken?.(tx);
     },
   };
 }
@@ -119,12 +115,11 @@ async function alsoForTwins(
   const undos = [saved.undo];
   for (const twinId of twinIds) {
     if (await hasOwnMeanwhile(db, twinId, form)) continue;
+    if (form.kind === 'feed') await settleOvertakenFeeds(db, twinId);
     const copy = await copyEntryToBaby(db, saved.id, twinId);
     if (!copy) continue;
     babyIds.push(twinId);
     undos.push((tx) => deleteEntry(tx, copy));
-    const undoOvertaken = await finishOvertaken(db, twinId, form);
-    if (undoOvertaken) undos.push(undoOvertaken);
   }
   return {
     id: saved.id,
@@ -143,10 +138,6 @@ async function hasOwnMeanwhile(db: Database, babyId: string, form: EntryForm): P
   // A feed whose end was forgotten is ended by the next, as the twin's own would do.
   const earliest = startedAt.getTime() - KIND_RULES.feed.longest;
   return own.some((other) => kind === 'sleep' || other.endedAt || other.startedAt.getTime() >= earliest);
-}
-
-async function finishOvertaken(db: Database, babyId: string, { kind }: EntryForm): Promise<Undo | null> {
-  return kind === 'feed' ? finishOvertakenFeeds(db, babyId) : null;
 }
 
 function changed<Value>(opened: Value, wanted: Value, stored: Value): Value {

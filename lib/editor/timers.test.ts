@@ -9,8 +9,8 @@ import { saveEditedEntry, saveNewEntry } from './save-entry';
 import {
   findRunningBreastFeed,
   findRunningSleep,
-  finishOvertakenFeeds,
   removeEntry,
+  settleOvertakenFeeds,
   startBreastSide,
   toggleSleep,
 } from './timers';
@@ -97,7 +97,7 @@ test.each([
     expect(feed).toMatchObject(expected);
     const { leftSeconds, rightSeconds } = feed!.data as BreastFeedData;
     expect((leftSeconds + rightSeconds) / 60).toBe(minutes);
-    await finishOvertakenFeeds(db, babyId);
+    await settleOvertakenFeeds(db, babyId);
   }
 });
 

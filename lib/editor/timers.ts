@@ -1,7 +1,7 @@
 import { type BreastFeed, isBreastFeed } from '@/data/entry/end-timer';
 import type { BreastFeedData, BreastSide, DiaperData, Entry } from '@/data/entry/entry';
 import { settle } from '@/data/entry/timer-measures';
-import { changeEntry, undoChange } from '@/data/records/change-entry';
+import { changeEntry } from '@/data/records/change-entry';
 import {
   createEntry,
   deleteEntry,
@@ -15,7 +15,7 @@ import {
 } from '@/data/records/entries';
 import { timestamp } from '@/data/records/stored-values';
 import type { Undo } from '@/data/records/undo';
-import { changeRows } from '@/data/records/write-row';
+import { assumeRows } from '@/data/records/write-row';
 import { justAfter, later, latestNow } from '@/data/time/dates';
 import type { Database } from '@/platform/database/database-types';
 
@@ -86,7 +86,7 @@ export function earliestToggle({ startedAt, endedAt }: Entry<'sleep'>): Date {
  * place when that is moved or deleted.
  */
 export function dropOrphanSleeps(db: Database, babyId: string): Promise<void> {
-  return changeRows(
+  return assumeRows(
     db,
     'entries',
     { deleted_at: timestamp() },
@@ -200,29 +200,26 @@ async function afterOtherFeeds(db: Database, babyId: string, startedAt: Date, un
 }
 
 /**
- * Writes down the end of the breast feeds that were overtaken by another feed, since only the latest one can run. To be
- * called after a feed was logged, for that one may be moved or deleted later.
+ * Writes down the end of the breast feeds that another has overtaken, but for one. Reading works it out each time. To be
+ * called before a feed is logged, so that they stay few, and before one is moved or deleted: what it has overtaken would
+ * run on, or last until the next.
  */
-export async function finishOvertakenFeeds(db: Database, babyId: string): Promise<Undo> {
-  const undos: Undo[] = [];
-  for (const open of await listOpenFeeds(db, babyId)) {
-    const feed = await getEntry(db, open.id, 'feed');
+export async function settleOvertakenFeeds(db: Database, babyId: string, exceptId?: string): Promise<void> {
+  for (const { id } of await listOpenFeeds(db, babyId)) {
+    const feed = id === exceptId ? null : await getEntry(db, id, 'feed');
     if (!feed?.endedAt) continue;
-    await updateEntry(db, feed.id, { endedAt: feed.endedAt, data: feed.data });
-    undos.push(undoChange(open, feed));
+    const end = { ended_at: timestamp(feed.endedAt), data: JSON.stringify(feed.data) };
+    await assumeRows(db, 'entries', end, 'id = ?', id);
   }
-  return async (tx) => {
-    for (const undo of undos) await undo(tx);
-  };
 }
 
 /** With Undo a timer runs on, unless another has followed: then it ended when that one began. */
 export async function removeEntry(db: Database, { id, babyId, kind }: RemovedEntry): Promise<Undo> {
   if (kind === 'sleep') await dropOrphanSleeps(db, babyId);
+  if (kind === 'feed') await settleOvertakenFeeds(db, babyId, id);
   await deleteEntry(db, id);
   return async (tx) => {
     await restoreEntry(tx, id);
-    if (kind === 'feed') await finishOvertakenFeeds(tx, babyId);
     if (kind !== 'sleep') return;
     const sleep = await getEntry(tx, id, 'sleep');
     const next = sleep?.endedAt ? null : await nextStart(tx, id);

@@ -11,11 +11,14 @@ import {
   deleteEntry,
   getEntry,
   importEntries,
+  listEntriesBetween,
   restoreEntry,
   updateEntry,
 } from '@/data/records/entries';
 import { changeRows } from '@/data/records/write-row';
-import { MINUTE } from '@/data/time/dates';
+import { HOUR, MINUTE } from '@/data/time/dates';
+import { saveEditedEntry, saveFinishedFeed, saveNewEntry } from '@/editor/save-entry';
+import { findRunningBreastFeed, findRunningSleep, removeEntry, toggleSleep } from '@/editor/timers';
 import type { Database } from '@/platform/database/database-types';
 import { saveBirth } from '@/pregnancy/birth/save-birth';
 import { closePregnancy } from '@/pregnancy/closing/end-pregnancy';
@@ -183,6 +186,84 @@ test('what both have changed is the later one’s, and an end that was seen can 
   await edit(mom, diary, wake);
   await syncAll();
   assert.deepEqual(await notes(), ['hers', 'hers']);
+});
+
+describe('a feed that one phone has ended, and the other has overtaken without hearing of it, stays as it was ended,', () => {
+  const bottle = { kind: 'feed', data: { method: 'bottle', breastMilkMl: 0, formulaMl: 90 } } as const;
+  const log = (db: Database, babyId: string, at: Date) =>
+    saveNewEntry(db, babyId, { ...bottle, startedAt: at, endedAt: at }, []);
+  const minutesAgo = (minutes: number) => new Date(Date.now() - minutes * MINUTE);
+
+  const OVERTAKES: Record<string, (db: Database, babyId: string) => Promise<unknown>> = {
+    'by a bottle': (db, babyId) => log(db, babyId, minutesAgo(0)),
+    'by a bottle that is taken back': async (db, babyId) => (await log(db, babyId, minutesAgo(0))).undo(db),
+    'by a bottle that is deleted': async (db, babyId) => {
+      const { id } = await log(db, babyId, minutesAgo(0));
+      await removeEntry(db, { id, babyId, kind: 'feed' });
+    },
+    'by a bottle, and with a note since': async (db, babyId) => {
+      const [feed] = await listEntriesBetween(db, babyId, minutesAgo(180), minutesAgo(60), ['feed']);
+      await log(db, babyId, minutesAgo(0));
+      const opened = (await getEntry(db, feed!.id, 'feed'))!;
+      await saveEditedEntry(db, opened, { ...opened, note: 'His note' });
+    },
+  };
+  for (const [how, overtake] of Object.entries(OVERTAKES)) {
+    test(how, async () => {
+      const { babyId } = await sharedDiary();
+      const since = minutesAgo(125);
+      const data = { method: 'breast', leftSeconds: 0, rightSeconds: 0 } as const;
+      const running = { side: 'left', since: since.toISOString() } as const;
+      const id = await mom.act(({ db }) =>
+        createEntry(db, {
+          babyId,
+          kind: 'feed',
+          startedAt: since,
+          endedAt: null,
+          data: { ...data, running },
+        }),
+      );
+      await syncAll();
+      mom.skew = -105 * MINUTE;
+      await mom.act(async ({ db }) => {
+        const feed = (await findRunningBreastFeed(db, babyId))!;
+        await saveFinishedFeed(db, feed, [], { breastMilkMl: 0, formulaMl: 60 });
+      });
+      await dad.act(({ db }) => overtake(db, babyId));
+      for (const device of [dad, mom, dad, mom]) await device.sync();
+      for (const device of parents) {
+        const feed = await getEntry(device.db, id, 'feed');
+        assert.partialDeepStrictEqual(feed, {
+          data: { method: 'combined', leftSeconds: 1200, formulaMl: 60 },
+        });
+        assert.equal(Math.round((feed!.endedAt!.getTime() - since.getTime()) / MINUTE), 20);
+      }
+    });
+  }
+});
+
+test('a night whose end comes late stays when the other phone ends the next nap', async () => {
+  const { babyId, sleepId } = await sharedDiary();
+  const night = (await getEntry(mom.db, sleepId, 'sleep'))!;
+  await mom.act(async ({ db }) => {
+    await toggleSleep(db, babyId, night, END);
+    await toggleSleep(db, babyId, null, new Date(END.getTime() + HOUR));
+  });
+  let writes = 0;
+  mom.network = ({ method, url }, send) =>
+    /(POST|PATCH) .*entries/.test(`${method} ${url}`) && writes++ > 0
+      ? OFFLINE({ method, url }, send)
+      : send();
+  await assert.rejects(mom.sync());
+  await dad.sync();
+  assert.equal((await seen(dad, { babyId, sleepId })).asleep, false);
+  await dad.act(async ({ db }) =>
+    toggleSleep(db, babyId, await findRunningSleep(db, babyId), new Date(END.getTime() + 2 * HOUR)),
+  );
+  await dad.sync();
+  mom.network = ONLINE;
+  await syncAll();
+  for (const device of parents) assert.deepEqual((await getEntry(device.db, sleepId))?.endedAt, END);
 });
 
 test('an edit whose answer is lost brings back nothing that was removed since', async () => {

@@ -18,7 +18,7 @@ export async function changeEntry(db: Database, id: string, patch: EntryPatch): 
   return undoChange(before, await store(db, id, patch));
 }
 
-export function undoChange(before: KnownEntry | null, after: KnownEntry | null): Undo {
+function undoChange(before: KnownEntry | null, after: KnownEntry | null): Undo {
   return async (db) => {
     const now = after && (await getEntry<ActivityKind>(db, after.id));
     if (!before || !now) return;

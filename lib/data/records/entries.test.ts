@@ -173,7 +173,7 @@ test('a change is later than the one before, also when the clock was set back', 
     await updateEntry(db, id, { note: `${now}` });
     changes.push(Date.parse((await getEntry(db, id))!.updatedAt));
   }
-  expect(changes).toEqual([0, 1, 2, HOUR].map((later) => NOON.getTime() + later));
+  expect(changes).toEqual([0, 2, 4, HOUR].map((later) => NOON.getTime() + later));
   jest.useRealTimers();
 });
 

@@ -17,7 +17,19 @@ export type RowChange<Table extends SyncedTableName> = Partial<Omit<SyncedRows[T
  * Takes the current time. A change is always later than the one before it, also when the phone's clock was set back,
  * because the latest change is the one that the family's devices keep.
  */
-const CHANGED = `dirty = 1, updated_at = max(?, ifnull(strftime('%Y-%m-%dT%H:%M:%fZ', updated_at, '+0.001 seconds'), ''))`;
+const CHANGED = `dirty = 1, updated_at = max(?, ${laterBy(2)})`;
+
+/** What the app has worked out takes the first moment after the state that it knows, which no change of a user's takes. */
+const ASSUMED = `dirty = 1, updated_at = ${laterBy(1)}`;
+
+function laterBy(milliseconds: number): string {
+  return `ifnull(strftime('%Y-%m-%dT%H:%M:%fZ', updated_at, '+0.00${milliseconds} seconds'), '')`;
+}
+
+/** Whether the app has worked the row out from this state of it, and no user has changed it since. */
+export function isAssumedFrom(state: { updated_at: string }, row: { updated_at: string }): boolean {
+  return Date.parse(row.updated_at) - Date.parse(state.updated_at) === 1;
+}
 
 /** Gives the row's id, which is a new one unless it is given. */
 export async function insertRow<Table extends SyncedTableName>(
@@ -56,12 +68,36 @@ export async function changeRows<Table extends SyncedTableName>(
   condition: string,
   ...params: SqlValue[]
 ): Promise<void> {
+  await update(db, table, change, CHANGED, condition, timestamp(), ...params);
+}
+
+/**
+ * The same for what nobody has done, but the app has worked out from what it knows. It gives way to whatever somebody has
+ * changed on another phone, before or after.
+ */
+export async function assumeRows<Table extends SyncedTableName>(
+  db: Database,
+  table: Table,
+  change: RowChange<Table>,
+  condition: string,
+  ...params: SqlValue[]
+): Promise<void> {
+  await update(db, table, change, ASSUMED, condition, ...params);
+}
+
+function update(
+  db: Database,
+  table: SyncedTableName,
+  change: object,
+  marks: string,
+  condition: string,
+  ...params: SqlValue[]
+): Promise<number> {
   const columns: [string, SqlValue | undefined][] = Object.entries(change);
   const changed = columns.filter((column): column is [string, SqlValue] => column[1] !== undefined);
-  await db.run(
-    `UPDATE ${table} SET ${[...changed.map(([name]) => `${name} = ?`), CHANGED].join(', ')} WHERE ${condition}`,
+  return db.run(
+    `UPDATE ${table} SET ${[...changed.map(([name]) => `${name} = ?`), marks].join(', ')} WHERE ${condition}`,
     ...changed.map(([, value]) => value),
-    timestamp(),
     ...params,
   );
 }

@@ -96,7 +96,7 @@ test('an edit from before the phone kept states stays as it was made', () => {
 test('the merged row is later than both, unless it is only ours or only theirs', () => {
   const known = entry(1, { a: 1 });
   const times = (ours: LocalRow, theirs: LocalRow) => mergeRows(ENTRIES, [known], ours, theirs).updated_at;
-  expect(times(entry(2, { a: 2 }), entry(3, { a: 1 }, { note: 'x' }))).toBe('2025-06-01T12:03:00.001Z');
+  expect(times(entry(2, { a: 2 }), entry(3, { a: 1 }, { note: 'x' }))).toBe('2025-06-01T12:03:00.002Z');
   expect(times(entry(2, { a: 2 }), known)).toBe(at(2));
   const theirs = entry(3, { a: 2 });
   expect(mergeRows(ENTRIES, [known], entry(4, { a: 2 }), theirs)).toBe(theirs);
@@ -111,6 +111,20 @@ test('what was sent without an answer may have been seen or not', () => {
   const sent = entry(3, { a: 3 });
   const merged = mergeRows(ENTRIES, [entry(1, { a: 1 }), sent], sent, entry(2, { a: 2 }));
   expect(recordOf(merged)).toEqual({ a: 3 });
+});
+
+test('what the app has worked out gives way to what somebody has done, whoever of them is later', () => {
+  const running = breast(0, 0, { running: { side: 'left', since: at(0) } });
+  const known = entry(1, running);
+  const assumed = { updated_at: '2025-06-01T12:01:00.001Z', ended_at: at(9), deleted_at: at(9) };
+  const overtaken = entry(1, breast(540, 0), assumed);
+  const paused = entry(2, breast(60, 0));
+  expect(mergeRows(ENTRIES, [known], overtaken, paused)).toBe(paused);
+  expect(mergeRows(ENTRIES, [known], paused, overtaken)).toMatchObject({
+    ...paused,
+    updated_at: expect.any(String),
+  });
+  expect(mergeRows(ENTRIES, [known], overtaken, known)).toBe(overtaken);
 });
 
 test('an end and a start that don’t fit come from the later side, and an ended feed doesn’t run on', () => {
@@ -162,7 +176,7 @@ describe('an end that the other side didn’t know of', () => {
     expect(mergeRows(BABIES, [known], late, wiped)).toBe(wiped);
     expect(mergeRows(BABIES, [], wiped, late)).toEqual({
       ...wiped,
-      updated_at: '2025-06-01T12:05:00.001Z',
+      updated_at: '2025-06-01T12:05:00.002Z',
     });
   });
 

@@ -1,5 +1,6 @@
 import { WIPED } from '@/data/records/babies';
 import { isRecord, parseJson, timestamp } from '@/data/records/stored-values';
+import { isAssumedFrom } from '@/data/records/write-row';
 import { sameValue } from '@/data/values/same-value';
 
 import { repairEntryData } from './repair-entry-data';
@@ -54,9 +55,17 @@ export function mergeRows(
   // A change is later than what it changes. Two devices can choose the same time.
   const states = allStates.filter((state) => state.updated_at < theirs.updated_at || equal(state, theirs));
 
+  const isKnown = (row: LocalRow) => states.some((state) => equal(state, row));
+  const oursWhole = () => ({ ...ours, updated_at: laterThanBoth(ours, theirs) });
+
+  // What the app has worked out gives way to what somebody has done.
+  const isAssumed = (row: LocalRow) => states.some((state) => isAssumedFrom(state, row));
+  if (isAssumed(ours) && !isKnown(theirs)) return theirs;
+  if (isAssumed(theirs) && !isKnown(ours)) return oursWhole();
+
   // Of what was deleted for good nothing comes back. Only an entry that held nothing can be restored, by who saw it go.
-  if (isWiped(table, theirs) && !states.some((state) => equal(state, theirs))) return theirs;
-  if (isWiped(table, ours)) return { ...ours, updated_at: laterThanBoth(ours, theirs) };
+  if (isWiped(table, theirs) && !isKnown(theirs)) return theirs;
+  if (isWiped(table, ours)) return oursWhole();
 
   const oursIsLater = ours.updated_at > theirs.updated_at;
   const oursWins = winsByEnding(states, ours, theirs) ?? oursIsLater;
@@ -93,7 +102,7 @@ function readColumns(names: readonly string[], row: LocalRow): Fields {
 }
 
 function laterThanBoth(ours: LocalRow, theirs: LocalRow): string {
-  return timestamp(new Date(Math.max(Date.parse(ours.updated_at), Date.parse(theirs.updated_at)) + 1));
+  return timestamp(new Date(Math.max(Date.parse(ours.updated_at), Date.parse(theirs.updated_at)) + 2));
 }
 
 /** Whether "delete forever" has emptied the row. The deletion of an entry that held nothing looks the same. */

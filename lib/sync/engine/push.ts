@@ -70,10 +70,11 @@ export async function pushRows(
   const fresh = others.filter((row) => !states.has(row.id));
   run.edits += edits.length;
 
+  // The edits go first: who hears of a nap before they hear that the night is over would miss the night.
   const unsure = [
     ...(await send(run, table, wiped, OVERWRITE)),
-    ...(await send(run, table, fresh, INSERT)),
     ...(run.edits > SINGLES ? edits : await sendSingly(run, table, edits, states)),
+    ...(await send(run, table, fresh, INSERT)),
   ];
   if (unsure.length === 0) return;
 
