@@ -1,7 +1,13 @@
 /** What the server has done, though nobody heard of it. */
 import assert from 'node:assert/strict';
+import { randomUUID } from 'node:crypto';
 import { after, describe, test } from 'node:test';
 
+import { deleteBaby, restoreBaby } from '@/data/records/babies';
+import { countEntries, importEntries } from '@/data/records/entries';
+import type { Undo } from '@/data/records/undo';
+import { removeEntry } from '@/editor/timers';
+import type { Database } from '@/platform/database/database-types';
 import { activeFamilyOf } from '@/sync/account/account-state';
 import { dataOf, isLost } from '@/sync/sync-errors';
 
@@ -73,6 +79,32 @@ describe('whose answer is lost, it still leads into the family:', () => {
         assert.equal(activeFamilyOf(account.store.get())?.id, joined.at(-1)?.family_id);
       });
     }
+  }
+});
+
+test('the Undo of a deletion holds though its answer was lost, also for what held nothing but its times', async () => {
+  const { mom, dad, babyId } = await newFamily(backend);
+  const sleep = { kind: 'sleep', data: {}, startedAt: new Date(), endedAt: new Date() } as const;
+  const sleeps = Array.from({ length: 300 }, () => ({ ...sleep, id: randomUUID() }));
+  await mom.act(({ db }) => importEntries(db, babyId, sleeps));
+  await mom.sync();
+  await dad.sync();
+  const id = sleeps[0]!.id;
+  const DELETIONS: ((db: Database) => Promise<Undo>)[] = [
+    (db) => removeEntry(db, { id, babyId, kind: 'sleep' }),
+    async (db) => {
+      const deletedAt = await deleteBaby(db, babyId);
+      return (tx) => restoreBaby(tx, babyId, deletedAt);
+    },
+  ];
+  for (const remove of DELETIONS) {
+    const undo = await mom.act(({ db }) => remove(db));
+    loseAnswer(mom, /(POST|PATCH) .*entries/, OFFLINE);
+    await assert.rejects(mom.sync(), isLost);
+    await mom.act(({ db }) => undo(db));
+    mom.network = ONLINE;
+    for (const device of [mom, dad, mom]) await device.sync();
+    for (const { db } of [mom, dad]) assert.equal(await countEntries(db, babyId), 300);
   }
 });
 

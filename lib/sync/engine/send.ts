@@ -67,15 +67,19 @@ async function markSent(tx: Database, table: SyncedTable, sent: readonly LocalRo
   for (const row of edited) await replaceStates(tx, row.id, [row]);
 }
 
-/** The given rows, but for those that are clean by now, or were deleted for good: nothing is kept of what they held. */
+/**
+ * The given rows, but for those that are clean by now. Of one that was deleted for good since, nothing is kept of what it
+ * held.
+ */
 async function notWiped(
   db: Database,
   table: SyncedTable,
   rows: readonly LocalRow[],
 ): Promise<readonly LocalRow[]> {
-  const now = await dirtyAmong(db, table, idsOf(rows));
-  const kept = new Set(idsOf(now.filter((row) => !isWiped(table, row))));
-  return rows.filter((row) => kept.has(row.id));
+  const dirty = await dirtyAmong(db, table, idsOf(rows));
+  const wiped = new Set(idsOf(dirty.filter((row) => isWiped(table, row))));
+  const unsent = new Set(idsOf(dirty));
+  return rows.filter((row) => unsent.has(row.id) && (isWiped(table, row) || !wiped.has(row.id)));
 }
 
 class UnreadableRow extends Error {}
