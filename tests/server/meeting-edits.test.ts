@@ -15,6 +15,7 @@ import {
   restoreEntry,
   updateEntry,
 } from '@/data/records/entries';
+import { listFamilyFoods, setCatalogFoodHidden, setFoodTriedBefore } from '@/data/records/family-foods';
 import { changeRows } from '@/data/records/write-row';
 import { HOUR, MINUTE } from '@/data/time/dates';
 import { saveEditedEntry, saveFinishedFeed, saveNewEntry } from '@/editor/save-entry';
@@ -264,6 +265,24 @@ test('a night whose end comes late stays when the other phone ends the next nap'
   mom.network = ONLINE;
   await syncAll();
   for (const device of parents) assert.deepEqual((await getEntry(device.db, sleepId))?.endedAt, END);
+});
+
+test('what both mark on a food for the first time stays, and Undo takes back one’s own mark', async () => {
+  const food = { familyId, catalogKey: 'egg' };
+  const mark = (device: Device, baby: string, tried: boolean) =>
+    device.act(({ db }) => setFoodTriedBefore(db, food, baby, tried));
+  const marks = async ({ db }: Device) => {
+    const rows = await listFamilyFoods(db, familyId);
+    return rows.map(({ hidden, triedBy }) => [hidden, [...triedBy].sort()]);
+  };
+  await mark(mom, 'Ona', true);
+  await mark(dad, 'Pau', true);
+  await dad.act(({ db }) => setCatalogFoodHidden(db, familyId, 'egg', true));
+  await syncAll();
+  for (const device of parents) assert.deepEqual(await marks(device), [[true, ['Ona', 'Pau']]]);
+  await mark(mom, 'Ona', false);
+  await syncAll();
+  for (const device of parents) assert.deepEqual(await marks(device), [[true, ['Pau']]]);
 });
 
 test('an edit whose answer is lost brings back nothing that was removed since', async () => {

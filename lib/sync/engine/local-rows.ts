@@ -3,7 +3,7 @@ import type { Database } from '@/platform/database/database-types';
 
 import type { ServerRow } from '../client/server-schema';
 import { isWiped, mergeRows } from './merge-rows';
-import { readStates, replaceStates } from './server-states';
+import { addStates, readStates, replaceStates } from './server-states';
 import { changingColumns, type LocalRow, received, type SyncedTable, toLocal } from './tables';
 
 /**
@@ -50,6 +50,7 @@ export async function applyRows(
   table: SyncedTable,
   rows: readonly ServerRow[],
 ): Promise<boolean> {
+  if (table.untouched) await joinUnsentTwins(tx, table, rows);
   const { settled, changed } = await mergeUnsent(tx, table, rows);
   if (!table.naturalKey) {
     const stored = await upsert(tx, table, settled, SEEN_BEFORE);
@@ -58,8 +59,7 @@ export async function applyRows(
   }
   let stored = 0;
   for (const row of settled) {
-    if (await makeRoom(tx, table, table.naturalKey, row))
-      stored += await upsert(tx, table, [row], SEEN_BEFORE);
+    if (await makeRoom(tx, table, row)) stored += await upsert(tx, table, [row], SEEN_BEFORE);
   }
   return changed || stored > 0;
 }
@@ -86,6 +86,22 @@ async function mergeUnsent(tx: Database, table: SyncedTable, rows: readonly Serv
     await replaceStates(tx, ours.id, isWiped(table, ours) ? [] : [theirs]);
   }
   return { settled: [...settled.values()], changed };
+}
+
+/** What was made here, and never sent, becomes an edit of the row that the server has for the same thing. */
+async function joinUnsentTwins(tx: Database, table: SyncedTable, rows: readonly ServerRow[]): Promise<void> {
+  for (const row of rows) {
+    const { same, values } = sameThing(table, row);
+    const joined = await tx.run(
+      `UPDATE ${table.name} SET id = ?, created_at = ?
+       WHERE ${same} AND id <> ? AND dirty = 1 AND id NOT IN (SELECT id FROM server_states)`,
+      row.id,
+      received(table, row, 'created_at'),
+      ...values,
+      row.id,
+    );
+    if (joined > 0) await addStates(tx, [{ ...table.untouched, id: row.id, updated_at: '' }]);
+  }
 }
 
 async function overwrite(tx: Database, table: SyncedTable, row: LocalRow): Promise<void> {
@@ -136,14 +152,8 @@ async function upsert(
 }
 
 /** Removes the rows that stand for the same thing as the server's, unless one of them is later: then that one stays. */
-async function makeRoom(
-  tx: Database,
-  table: SyncedTable,
-  key: readonly string[],
-  row: ServerRow,
-): Promise<boolean> {
-  const same = key.map((name) => `${name} = ?`).join(' AND ');
-  const values = key.map((name) => received(table, row, name));
+async function makeRoom(tx: Database, table: SyncedTable, row: ServerRow): Promise<boolean> {
+  const { same, values } = sameThing(table, row);
   const later = await tx.first(
     `SELECT 1 FROM ${table.name} WHERE ${same} AND id <> ? AND julianday(updated_at) > julianday(?)`,
     ...values,
@@ -153,4 +163,13 @@ async function makeRoom(
   if (later) return false;
   await tx.run(`DELETE FROM ${table.name} WHERE ${same} AND id <> ?`, ...values, row.id);
   return true;
+}
+
+/** The condition for rows that stand for the same thing as the server's. */
+function sameThing(table: SyncedTable, row: ServerRow) {
+  const key = table.naturalKey ?? [];
+  return {
+    same: key.map((name) => `${name} = ?`).join(' AND '),
+    values: key.map((name) => received(table, row, name)),
+  };
 }

@@ -160,8 +160,12 @@ function mergeField(past: Past, name: string, ours: Fields, theirs: Fields): unk
   const read = (value: unknown) => (group ? pick(value, group) : fieldsOf(value)[name]);
   const answers = past.answers || name === 'choices';
   const ofField: Past = { ...past, known: past.known.map(read), answers };
-  if (!group) return merge(ofField, read(ours), read(theirs));
-  return fieldsOf(eitherOf(ofField, read(ours), read(theirs)))[name];
+  const [our, their] = [read(ours), read(theirs)];
+  if (group) return fieldsOf(eitherOf(ofField, our, their))[name];
+  // A record comes with its first mark and may go with the last: who has none has an empty one. Only milk is put away and
+  // taken out as a whole.
+  const none = name !== 'stash' && isRecord(our ?? their) ? {} : undefined;
+  return merge(ofField, our ?? none, their ?? none);
 }
 
 /** What one side has added to the list or removed from it. An empty one may be left out altogether. */

@@ -53,7 +53,12 @@ export async function sendWhatIsLeft(
   return left;
 }
 
-const syncFoods = (run: Run) => syncTable(run, FOODS);
+/** Pulled first: what is marked here on a food can go into the row that another phone has made for it. */
+async function syncFoods(run: Run): Promise<void> {
+  await pullTable(run, FOODS);
+  await pushTable(run, FOODS);
+}
+
 const syncMealPlans = (run: Run) => syncTable(run, MEAL_PLANS);
 const syncDayNotes = (run: Run) => syncTable(run, DAY_NOTES).catch(unlessMissing);
 const syncShoppingChecks = (run: Run) => syncTable(run, SHOPPING_CHECKS).catch(unlessMissing);

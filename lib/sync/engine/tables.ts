@@ -30,6 +30,8 @@ export interface SyncedTable {
   columns: Record<string, Column>;
   /** Rows that agree in these columns are the same thing, made on two phones: the later one stays. */
   naturalKey?: readonly string[];
+  /** With what such a row begins, where it holds more than its key: what both have made is put together from there. */
+  untouched?: Record<string, SqlValue>;
   /**
    * The diary itself: what the server didn't take is replaced by its copy, and the last seconds before the cursor are
    * read again.
@@ -130,6 +132,7 @@ export const ENTRIES: SyncedTable = {
 export const FOODS: SyncedTable = {
   name: 'foods',
   naturalKey: ['family_id', 'catalog_key'],
+  untouched: { choking: 0, hidden: 0, tried_by: '[]' },
   pageSize: 500,
   columns: {
     ...EVERY_ROW,
