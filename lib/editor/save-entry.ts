@@ -115,7 +115,6 @@ async function alsoForTwins(
   const undos = [saved.undo];
   for (const twinId of twinIds) {
     if (await hasOwnMeanwhile(db, twinId, form)) continue;
-    if (form.kind === 'feed') await settleOvertakenFeeds(db, twinId);
     const copy = await copyEntryToBaby(db, saved.id, twinId);
     if (!copy) continue;
     babyIds.push(twinId);

@@ -5,7 +5,8 @@ import { after, before, describe, test } from 'node:test';
 
 import { isClosed } from '@/data/pregnancy/pregnancy-calendar';
 import { createBaby, deleteBaby, deleteBabyAndData, getBaby, updateBaby } from '@/data/records/babies';
-import type { PregnancyRecord } from '@/data/records/baby';
+import type { MedicalRecord, PregnancyRecord } from '@/data/records/baby';
+import { splitLabels } from '@/data/records/card-lists';
 import {
   createEntry,
   deleteEntry,
@@ -20,6 +21,7 @@ import { changeRows } from '@/data/records/write-row';
 import { HOUR, MINUTE } from '@/data/time/dates';
 import { saveEditedEntry, saveFinishedFeed, saveNewEntry } from '@/editor/save-entry';
 import { findRunningBreastFeed, findRunningSleep, removeEntry, toggleSleep } from '@/editor/timers';
+import { saveCard } from '@/health/medical-card/save-card';
 import type { Database } from '@/platform/database/database-types';
 import { saveBirth } from '@/pregnancy/birth/save-birth';
 import { closePregnancy } from '@/pregnancy/closing/end-pregnancy';
@@ -283,6 +285,52 @@ test('what both mark on a food for the first time stays, and Undo takes back one
   await mark(mom, 'Ona', false);
   await syncAll();
   for (const device of parents) assert.deepEqual(await marks(device), [[true, ['Pau']]]);
+});
+
+test('what each adds to the medical card stays, and what each removes goes', async () => {
+  const { babyId } = await sharedDiary();
+  const save = (device: Device, from: MedicalRecord, to: MedicalRecord) =>
+    device.act(({ db }) => saveCard(db, babyId, { from, to }));
+  const plans = (names: Record<string, number>) =>
+    JSON.stringify(
+      Object.fromEntries(
+        Object.entries(names).map(([name, everyHours]) => [name, { everyHours, remind: true }]),
+      ),
+    );
+  const card = {
+    allergies: 'Latex, Pollen',
+    medications: 'Iron — 5 ml\nZinc',
+    medicationPlans: plans({ Iron: 24 }),
+  };
+  await save(mom, {}, card);
+  await syncAll();
+  await save(mom, card, {
+    allergies: 'Latex, Penicillin',
+    medications: 'Iron — 5 ml\nAmoxicillin — 3 ml',
+    medicationPlans: plans({ Iron: 24, Amoxicillin: 8 }),
+    notes: 'Hers',
+  });
+  await save(dad, card, {
+    allergies: 'Latex, Pollen, Egg',
+    medications: 'Iron — 6 ml\nZinc\nVitamin D',
+    medicationPlans: plans({ Iron: 12, 'Vitamin D': 24 }),
+    bloodType: '0+',
+  });
+  await syncAll();
+  for (const device of parents) {
+    const { medical } = (await getBaby(device.db, babyId))!;
+    assert.deepEqual(splitLabels(medical.allergies).sort(), ['Egg', 'Latex', 'Penicillin']);
+    assert.deepEqual(medical.medications?.split('\n').sort(), [
+      'Amoxicillin — 3 ml',
+      'Iron — 6 ml',
+      'Vitamin D',
+    ]);
+    assert.deepEqual(
+      JSON.parse(medical.medicationPlans ?? ''),
+      JSON.parse(plans({ Iron: 12, Amoxicillin: 8, 'Vitamin D': 24 })),
+    );
+    assert.deepEqual([medical.notes, medical.bloodType], ['Hers', '0+']);
+  }
 });
 
 test('an edit whose answer is lost brings back nothing that was removed since', async () => {

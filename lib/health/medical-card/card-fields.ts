@@ -29,13 +29,3 @@ export const CONDITIONS = [
 
 /** Stored as they stand: with the digit zero, and a true minus sign. */
 export const BLOOD_TYPES = ['0+', '0−', 'A+', 'A−', 'B+', 'B−', 'AB+', 'AB−'] as const;
-
-/** The allergies or the conditions of a card. */
-export function splitLabels(text = ''): string[] {
-  const labels = text.split(/[,\n]/).map((label) => label.trim());
-  return labels.filter(Boolean);
-}
-
-export function joinLabels(labels: readonly string[]): string {
-  return labels.join(', ');
-}

@@ -1,8 +1,7 @@
+import { joinLabels, splitLabels } from '@/data/records/card-lists';
 import { withItem } from '@/data/values/with-item';
 import { useTranslation } from '@/i18n/i18n';
 import { ChipPicker } from '@/ui/form/chip-picker';
-
-import { joinLabels, splitLabels } from './card-fields';
 
 interface LabelsFieldProps {
   field: 'allergies' | 'conditions';

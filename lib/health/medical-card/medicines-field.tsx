@@ -1,8 +1,8 @@
 import { useState } from 'react';
 
 import type { MedicalRecord } from '@/data/records/baby';
+import { type CardMedicine, joinMeds, splitMeds } from '@/data/records/card-lists';
 import { MEDICINES } from '@/health/health-codes';
-import { type CardMedicine, joinMeds, splitMeds } from '@/health/medicines/card-medicines';
 import { medicineKey } from '@/health/medicines/medicine-key';
 import { type MedPlan, parseMedPlans, stringifyMedPlans } from '@/health/medicines/medicine-plans';
 import { useTranslation } from '@/i18n/i18n';

@@ -1,11 +1,9 @@
 import { listBabies, updateBabyMedical } from '@/data/records/babies';
 import type { MedicalRecord } from '@/data/records/baby';
+import { joinLabels, joinMeds, splitLabels, splitMeds } from '@/data/records/card-lists';
 import { sameValue } from '@/data/values/same-value';
-import { joinMeds, splitMeds } from '@/health/medicines/card-medicines';
 import { parseMedPlans, stringifyMedPlans } from '@/health/medicines/medicine-plans';
 import type { Database } from '@/platform/database/database-types';
-
-import { joinLabels, splitLabels } from './card-fields';
 
 /** A card as the user found it, and as they want it. */
 export interface CardEdit {

@@ -1,8 +1,8 @@
 import type { MedicalRecord } from '@/data/records/baby';
+import { type CardMedicine, splitMeds } from '@/data/records/card-lists';
 import { isRecord, parseJson } from '@/data/records/stored-values';
 import type { Medicine } from '@/health/health-codes';
 
-import { type CardMedicine, splitMeds } from './card-medicines';
 import { medicineKey } from './medicine-key';
 
 /** The hours between doses that the card offers. */

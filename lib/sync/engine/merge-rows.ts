@@ -3,6 +3,7 @@ import { isRecord, parseJson, timestamp } from '@/data/records/stored-values';
 import { isAssumedFrom } from '@/data/records/write-row';
 import { sameValue } from '@/data/values/same-value';
 
+import { joinCard, splitCard } from './card-pieces';
 import { repairEntryData } from './repair-entry-data';
 import type { LocalRow, SyncedTable } from './tables';
 
@@ -76,7 +77,8 @@ export function mergeRows(
   const merged = { ...ours };
   for (const name of names) {
     const same = [theirs, ours].find((row) => sameValue(read(row)[name], values[name]));
-    merged[name] = same ? (same[name] ?? null) : JSON.stringify(values[name]);
+    const value = name === 'medical' ? joinCard(values[name]) : values[name];
+    merged[name] = same ? (same[name] ?? null) : JSON.stringify(value);
   }
   keepInStep(merged, ours, theirs, oursWins);
 
@@ -96,7 +98,8 @@ function readColumns(names: readonly string[], row: LocalRow): Fields {
   for (const name of names) {
     const value = row[name] ?? null;
     if (value === null) continue;
-    fields[name] = JSON_COLUMNS.includes(name) ? (parseJson(String(value)) ?? value) : value;
+    const read = JSON_COLUMNS.includes(name) ? (parseJson(String(value)) ?? value) : value;
+    fields[name] = name === 'medical' ? splitCard(read) : read;
   }
   return fields;
 }

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
+import type { CardMedicine } from '@/data/records/card-lists';
 import { MEDICINES } from '@/health/health-codes';
-import type { CardMedicine } from '@/health/medicines/card-medicines';
 import { textOfCode, useTranslation } from '@/i18n/i18n';
 import { Chip } from '@/ui/form/chip';
 import { AppText } from '@/ui/kit/app-text';

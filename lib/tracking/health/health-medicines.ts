@@ -1,7 +1,7 @@
 import type { MedicalRecord } from '@/data/records/baby';
+import { type CardMedicine, splitMeds } from '@/data/records/card-lists';
 import { withItem } from '@/data/values/with-item';
 import { MEDICINES } from '@/health/health-codes';
-import { type CardMedicine, splitMeds } from '@/health/medicines/card-medicines';
 import { medicineKey } from '@/health/medicines/medicine-key';
 
 import { allChoices, type Choices, NOTHING_CHOSEN } from './health-choices';

@@ -1,3 +1,15 @@
+// The lists of a medical card, which stores them as text.
+
+/** The allergies or the conditions of a card. */
+export function splitLabels(text = ''): string[] {
+  const labels = text.split(/[,\n]/).map((label) => label.trim());
+  return labels.filter(Boolean);
+}
+
+export function joinLabels(labels: readonly string[]): string {
+  return labels.join(', ');
+}
+
 /** Between a medicine and its dose in the medical card. */
 const MED_SEP = ' — ';
 

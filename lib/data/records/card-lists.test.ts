@@ -1,4 +1,4 @@
-import { splitMeds } from './card-medicines';
+import { splitMeds } from './card-lists';
 
 test('a card holds a medicine a line, with or without its dose', () => {
   const text = '\n  Vitamina D — 3 gotas \nHierro\n\nApiretal — 2 ml — cada 6 h\n';
