@@ -1,3 +1,5 @@
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
 import { DatabaseSync } from 'node:sqlite';
 
 import type { Connection, Database } from '@/platform/database/database-types';
@@ -90,6 +92,36 @@ test.each([1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13])(
     expect(await listShoppingChecks(db, null, '2025-05-26')).toEqual(old < 12 ? [] : ['banana']);
   },
 );
+
+test('brings a diary that is on phones today up to date, and keeps all that its rows were before a change', async () => {
+  const db = openNodeDatabase();
+  await db.exec(readFileSync(join(__dirname, 'diary-of-version-14.sql'), 'utf8'));
+  await migrate(db);
+
+  const fresh = openNodeDatabase();
+  await migrate(fresh);
+  expect(await schema(db)).toEqual(await schema(fresh));
+  const own = ['dirty', 'local_name'];
+  for (const table of [
+    'babies',
+    'entries',
+    'photos',
+    'foods',
+    'meal_plans',
+    'day_notes',
+    'shopping_checks',
+  ]) {
+    const before = (await db.first<Record<string, unknown>>(`SELECT * FROM ${table}`))!;
+    if (table === 'entries') Object.assign(before, { note: 'as agreed', updated_at: before.created_at });
+    await db.run(`UPDATE ${table} SET dirty = 1`);
+    const kept = await db.first<{ state: string }>(
+      'SELECT state FROM server_states WHERE id = ?',
+      String(before.id),
+    );
+    const shared = Object.entries(before).filter(([name]) => !own.includes(name));
+    expect(JSON.parse(kept!.state)).toEqual(Object.fromEntries(shared));
+  }
+});
 
 test('takes no step that another connection has taken meanwhile', async () => {
   const connection = nodeConnection(new DatabaseSync(':memory:'));

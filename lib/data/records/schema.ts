@@ -3,30 +3,9 @@ import type { Database } from '@/platform/database/database-types';
 export const DATABASE_NAME = 'zadure.db';
 
 /**
- * What the family's phones share of each row, since the step that keeps its earlier states. A column that comes later
- * takes a step that makes its table's triggers anew.
+ * A row's first change keeps the state on which phone and server agreed, until they agree again. A shipped step is made of
+ * this. The step that adds a synced column also drops its table's triggers and makes them anew, with all columns.
  */
-const SHARED = {
-  babies: ['family_id', 'name', 'sex', 'birth_date', 'gestation_weeks', 'medical', 'pregnancy'],
-  entries: ['baby_id', 'kind', 'started_at', 'ended_at', 'data', 'note', 'created_by', 'updated_by'],
-  photos: ['entry_id', 'remote_path', 'width', 'height'],
-  foods: [
-    'family_id',
-    'catalog_key',
-    'name',
-    'category',
-    'min_months',
-    'allergen',
-    'choking',
-    'hidden',
-    'tried_by',
-  ],
-  meal_plans: ['baby_id', 'day', 'meal', 'foods', 'entry_id'],
-  day_notes: ['baby_id', 'day', 'text', 'created_by', 'updated_by'],
-  shopping_checks: ['family_id', 'week', 'item'],
-};
-
-/** A row's first change keeps the state on which phone and server agreed, until they agree again. */
 const keepStates = ([table, columns]: [string, string[]]) => `
   CREATE TRIGGER ${table}_changed AFTER UPDATE OF dirty ON ${table} WHEN NOT OLD.dirty AND NEW.dirty
   BEGIN
@@ -170,7 +149,27 @@ const STEPS: readonly string[] = [
      state TEXT NOT NULL,
      PRIMARY KEY (id, updated_at)
    ) WITHOUT ROWID;
-   ${Object.entries(SHARED).map(keepStates).join('')}`,
+   ${Object.entries({
+     babies: ['family_id', 'name', 'sex', 'birth_date', 'gestation_weeks', 'medical', 'pregnancy'],
+     entries: ['baby_id', 'kind', 'started_at', 'ended_at', 'data', 'note', 'created_by', 'updated_by'],
+     photos: ['entry_id', 'remote_path', 'width', 'height'],
+     foods: [
+       'family_id',
+       'catalog_key',
+       'name',
+       'category',
+       'min_months',
+       'allergen',
+       'choking',
+       'hidden',
+       'tried_by',
+     ],
+     meal_plans: ['baby_id', 'day', 'meal', 'foods', 'entry_id'],
+     day_notes: ['baby_id', 'day', 'text', 'created_by', 'updated_by'],
+     shopping_checks: ['family_id', 'week', 'item'],
+   })
+     .map(keepStates)
+     .join('')}`,
 ];
 
 /**
