@@ -1,4 +1,4 @@
-import { type BreastFeed, endedFeed, isBreastFeed } from '@/data/entry/end-timer';
+import { type BreastFeed, endedFeed, isBreastFeed, wasForgotten } from '@/data/entry/end-timer';
 import { type CombinedFeedData, type EntryContent, type FeedData, KIND_RULES } from '@/data/entry/entry';
 import { changeEntry } from '@/data/records/change-entry';
 import {
@@ -14,7 +14,7 @@ import type { Undo } from '@/data/records/undo';
 import { sameValue } from '@/data/values/same-value';
 import type { Database } from '@/platform/database/database-types';
 
-import { dropOrphanSleeps, settleOvertakenFeeds } from './timers';
+import { dropOrphanSleeps, findRunningBreastFeed, settleOvertakenFeeds } from './timers';
 
 /** What the form of a kind says of its entry. */
 export type EntryRecord = Pick<EntryInput, 'startedAt' | 'endedAt'> & EntryContent;
@@ -36,6 +36,8 @@ export interface SavedEntry {
   id: string;
   /** Everyone whose diary got it. */
   babyIds: string[];
+  /** A breast feed that this one has overtaken after more than can be typed: nobody knows how long it really was. */
+  forgotten?: BreastFeed | null;
   undo: Undo;
 }
 
@@ -48,8 +50,11 @@ export async function saveNewEntry(
 ): Promise<SavedEntry> {
   if (form.kind === 'sleep') await dropOrphanSleeps(db, babyId);
   if (form.kind === 'feed') await settleOvertakenFeeds(db, babyId);
+  const running = form.kind === 'feed' ? await findRunningBreastFeed(db, babyId) : null;
   const id = await createEntry(db, { ...form, babyId });
-  const saved = { id, babyIds: [babyId], undo: (tx: Database) => deleteEntry(tx, id) };
+  const isForgotten = running && wasForgotten(running, form.startedAt);
+  const forgotten = isForgotten ? { ...running, ...endedFeed(running, form.startedAt) } : null;
+  const saved = { id, babyIds: [babyId], forgotten, undo: (tx: Database) => deleteEntry(tx, id) };
   return alsoForTwins(db, saved, form, twinIds);
 }
 
@@ -121,7 +126,7 @@ async function alsoForTwins(
     undos.push((tx) => deleteEntry(tx, copy));
   }
   return {
-    id: saved.id,
+    ...saved,
     babyIds,
     async undo(tx) {
       for (const undo of undos) await undo(tx);

@@ -20,6 +20,7 @@ import { type EntryRecord, type SavedEntry, saveEditedEntry, saveNewEntry } from
 import { removeEntry } from './timers';
 import { useOpenedFor } from './use-opened-for';
 import { type PhotoEditor, usePhotoEditor } from './use-photo-editor';
+import { useSavedToast } from './use-saved-toast';
 
 /** What a form writes besides its entry, in the same transaction; gives the way back for Undo. */
 export type AlsoWrite = (db: Database, entryId: string) => Promise<Undo | void>;
@@ -62,6 +63,7 @@ export function useEntryEditor<Kind extends ActivityKind>(
   const { babies, write } = useData();
   const { t } = useTranslation();
   const { showToast } = useToast();
+  const showSaved = useSavedToast();
   const remembered = useAlsoFor();
   const once = useAlsoForOnce();
   const alsoFor = KIND_RULES[kind].twins === 'asked' ? once : undefined;
@@ -103,7 +105,7 @@ export function useEntryEditor<Kind extends ActivityKind>(
         return { saved, undoPhotos, undoAlso: await also?.(db, saved.id) };
       });
       close();
-      showToast(savedMessage(saved.babyIds), () =>
+      showSaved(saved, savedMessage(saved.babyIds), () =>
         write(async (db) => {
           await saved.undo(db);
           await undoPhotos(db);

@@ -7,12 +7,12 @@ import { EntryTimeField } from '@/editor/entry-time-field';
 import { PhotosField } from '@/editor/photos-field';
 import { useMoment } from '@/editor/use-moment';
 import { usePhotoEditor } from '@/editor/use-photo-editor';
+import { useSavedToast } from '@/editor/use-saved-toast';
 import { resolveFoods } from '@/food/food-items';
 import { useFoodData } from '@/food/use-food-data';
 import { useTranslation } from '@/i18n/i18n';
 import { FieldGroup } from '@/ui/form/field-group';
 import { ModalScreen } from '@/ui/frame/modal-screen';
-import { useToast } from '@/ui/frame/toast-context';
 import { useSaveAndClose } from '@/ui/frame/use-save-and-close';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 
@@ -24,7 +24,7 @@ import { logMeal, mealFor, solidsData } from './solids-data';
 export function MenuForm({ baby, firstFood }: { baby: Baby; firstFood?: string }) {
   const { t } = useTranslation();
   const { write } = useData();
-  const { showToast } = useToast();
+  const showSaved = useSavedToast();
   const food = useFoodData(baby);
   const photos = usePhotoEditor(null);
   const { press, close } = useSaveAndClose();
@@ -51,7 +51,7 @@ export function MenuForm({ baby, firstFood }: { baby: Baby; firstFood?: string }
       throw failure;
     });
     close();
-    showToast(t('food.menu.saved'), () => write(saved.undo));
+    showSaved(saved, t('food.menu.saved'), () => write(saved.undo));
   }
 
   return (

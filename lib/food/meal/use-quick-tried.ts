@@ -1,8 +1,8 @@
 import { useData } from '@/data/diary/data-context';
+import { useSavedToast } from '@/editor/use-saved-toast';
 import type { FoodItem } from '@/food/food-items';
 import { foodName } from '@/food/food-labels';
 import { useTranslation } from '@/i18n/i18n';
-import { useToast } from '@/ui/frame/toast-context';
 import { useSavePress } from '@/ui/frame/use-save-press';
 
 import { logMeal, mealFor, solidsData } from './solids-data';
@@ -13,7 +13,7 @@ export type QuickTried = (item: FoodItem) => void;
 export function useQuickTried(): QuickTried | null {
   const { activeBaby, readOnly, write } = useData();
   const { t } = useTranslation();
-  const { showToast } = useToast();
+  const showSaved = useSavedToast();
   // One for all foods: the second half of a double press lands on the suggestion that has moved up.
   const press = useSavePress();
   if (readOnly || !activeBaby) return null;
@@ -23,6 +23,6 @@ export function useQuickTried(): QuickTried | null {
     press(async () => {
       const now = new Date();
       const saved = await write((db) => logMeal(db, babyId, now, solidsData(mealFor(now), [item])));
-      showToast(t('food.quick.saved', { name: foodName(item, t) }), () => write(saved.undo));
+      showSaved(saved, t('food.quick.saved', { name: foodName(item, t) }), () => write(saved.undo));
     });
 }

@@ -94,6 +94,18 @@ test('a twin who was fed at that time gets no copy of the other’s feed, and a 
   expect(await running(twinId)).toBeNull();
 });
 
+test('a feed that was forgotten is named by the one that ends it, with the length that it got', async () => {
+  const { db, babyId, bottle } = await openFeeds();
+  const id = await startBreastSide(db, babyId, 'left');
+  jest.setSystemTime(at(240));
+  expect((await bottle(170)).forgotten).toBeFalsy();
+  await startBreastSide(db, babyId, 'left', { startedAt: at(180) });
+  jest.setSystemTime(at(600));
+  expect((await bottle(600)).forgotten).toMatchObject({ startedAt: at(180), endedAt: at(180 + 179) });
+  expect((await bottle(600)).forgotten).toBeFalsy();
+  expect((await getEntry(db, id))?.endedAt).toEqual(at(170));
+});
+
 test('a timed feed never begins before another one, which would end it', async () => {
   const { db, babyId, bottle, running } = await openFeeds();
   jest.setSystemTime(at(20));
