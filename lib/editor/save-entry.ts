@@ -11,6 +11,7 @@ import {
   restoreEntry,
 } from '@/data/records/entries';
 import type { Undo } from '@/data/records/undo';
+import { DAY } from '@/data/time/dates';
 import { sameValue } from '@/data/values/same-value';
 import type { Database } from '@/platform/database/database-types';
 
@@ -49,7 +50,11 @@ export async function saveNewEntry(
   twinIds: readonly string[],
 ): Promise<SavedEntry> {
   if (form.kind === 'sleep') await dropOrphanSleeps(db, babyId);
-  if (form.kind === 'feed') await settleOvertakenFeeds(db, babyId);
+  if (form.kind === 'feed') {
+    // Every day that is read looks at all that have no end: they stay few.
+    const yesterday = Date.now() - DAY;
+    await settleOvertakenFeeds(db, babyId, ({ startedAt }) => startedAt.getTime() < yesterday);
+  }
   const running = form.kind === 'feed' ? await findRunningBreastFeed(db, babyId) : null;
   const id = await createEntry(db, { ...form, babyId });
   const isForgotten = running && wasForgotten(running, form.startedAt);
@@ -93,7 +98,7 @@ export async function saveEditedEntry(
   const { startedAt, endedAt } = changedTimes(opened, wanted, stored);
   const said = { startedAt, endedAt, data: changedFields(opened.data, wanted.data, stored.data) };
   if (form.kind === 'feed' && !sameValue(startedAt, stored.startedAt)) {
-    await settleOvertakenFeeds(db, opened.babyId, opened.id);
+    await settleOvertakenFeeds(db, opened.babyId, ({ id }) => id !== opened.id);
   }
   // The end of a feed that another has overtaken is only worked out: with a note on it nobody has said when it was.
   const onlyNoted =

@@ -200,23 +200,26 @@ async function afterOtherFeeds(db: Database, babyId: string, startedAt: Date, un
 }
 
 /**
- * Writes down the end of the breast feeds that another has overtaken, but for one. Reading works it out each time. To be
- * called before a feed is logged, so that they stay few, and before one is moved or deleted: what it has overtaken would
- * run on, or last until the next.
+ * Writes down the end of these breast feeds, if another has overtaken them. Reading works it out each time; but before that
+ * other one is moved or deleted it has to be stored, or they would run on, or last until the next.
  */
-export async function settleOvertakenFeeds(db: Database, babyId: string, exceptId?: string): Promise<void> {
-  for (const { id } of await listOpenFeeds(db, babyId)) {
-    const feed = id === exceptId ? null : await getEntry(db, id, 'feed');
+export async function settleOvertakenFeeds(
+  db: Database,
+  babyId: string,
+  which: (feed: Entry<'feed'>) => boolean = () => true,
+): Promise<void> {
+  for (const open of (await listOpenFeeds(db, babyId)).filter(which)) {
+    const feed = await getEntry(db, open.id, 'feed');
     if (!feed?.endedAt) continue;
     const end = { ended_at: timestamp(feed.endedAt), data: JSON.stringify(feed.data) };
-    await assumeRows(db, 'entries', end, 'id = ?', id);
+    await assumeRows(db, 'entries', end, 'id = ?', feed.id);
   }
 }
 
 /** With Undo a timer runs on, unless another has followed: then it ended when that one began. */
 export async function removeEntry(db: Database, { id, babyId, kind }: RemovedEntry): Promise<Undo> {
   if (kind === 'sleep') await dropOrphanSleeps(db, babyId);
-  if (kind === 'feed') await settleOvertakenFeeds(db, babyId, id);
+  if (kind === 'feed') await settleOvertakenFeeds(db, babyId, (other) => other.id !== id);
   await deleteEntry(db, id);
   return async (tx) => {
     await restoreEntry(tx, id);

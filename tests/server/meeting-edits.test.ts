@@ -204,6 +204,12 @@ describe('a feed that one phone has ended, and the other has overtaken without h
       const { id } = await log(db, babyId, minutesAgo(0));
       await removeEntry(db, { id, babyId, kind: 'feed' });
     },
+    'by two bottles a day later, and with a note between them': async (db, babyId) => {
+      await OVERTAKES['by a bottle, and with a note since']!(db, babyId);
+      dad.skew += 25 * HOUR;
+      await log(db, babyId, minutesAgo(0));
+      dad.skew -= 25 * HOUR;
+    },
     'by a bottle, and with a note since': async (db, babyId) => {
       const [feed] = await listEntriesBetween(db, babyId, minutesAgo(180), minutesAgo(60), ['feed']);
       await log(db, babyId, minutesAgo(0));

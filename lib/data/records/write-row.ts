@@ -73,7 +73,8 @@ export async function changeRows<Table extends SyncedTableName>(
 
 /**
  * The same for what nobody has done, but the app has worked out from what it knows. It gives way to whatever somebody has
- * changed on another phone, before or after.
+ * changed on another phone, before or after. So it isn't mixed with a user's change that the others are still to hear of:
+ * such a row stays as it is.
  */
 export async function assumeRows<Table extends SyncedTableName>(
   db: Database,
@@ -82,7 +83,8 @@ export async function assumeRows<Table extends SyncedTableName>(
   condition: string,
   ...params: SqlValue[]
 ): Promise<void> {
-  await update(db, table, change, ASSUMED, condition, ...params);
+  const unmixed = '(dirty = 0 OR id NOT IN (SELECT id FROM server_states))';
+  await update(db, table, change, ASSUMED, `${unmixed} AND ${condition}`, ...params);
 }
 
 function update(
