@@ -16,6 +16,7 @@ import {
   updateBaby,
   updateBabyMedical,
 } from '@/data/records/babies';
+import { joinLabels, splitLabels } from '@/data/records/card-lists';
 import { saveDayNote } from '@/data/records/day-notes';
 import { createEntry, deleteEntry, getEntry, restoreEntry, updateEntry } from '@/data/records/entries';
 import {
@@ -28,7 +29,10 @@ import { deleteMealPlan, restoreMealPlan, saveMealPlan } from '@/data/records/me
 import { addPhoto, deletePhoto } from '@/data/records/photos';
 import { setShoppingCheck } from '@/data/records/shopping-checks';
 import { timestamp } from '@/data/records/stored-values';
+import { isAssumedFrom } from '@/data/records/write-row';
 import { MINUTE } from '@/data/time/dates';
+import { saveEditedEntry, saveNewEntry } from '@/editor/save-entry';
+import { dropOrphanSleeps, findRunningBreastFeed, removeEntry, startBreastSide } from '@/editor/timers';
 import type { Database } from '@/platform/database/database-types';
 import { storePhoto } from '@/platform/files/photo-files';
 import { changePregnancy } from '@/pregnancy/record/change-pregnancy';
@@ -82,9 +86,16 @@ function thingOf(table: Table, row: Row): string {
   return `${table} ${row.catalog_key ?? (row.item ? `${row.week} ${row.item}` : row.id)}`;
 }
 
+/** A phone reads the data of a feed that was deleted for good as an empty feed's. */
+function withoutEmptyFeed(row: Row): Row {
+  const values = [...fieldsOf(row, ['data']).values()];
+  const isEmpty = row.kind === 'feed' && values.every((value) => value === '0' || value === 'breast');
+  return isEmpty ? { ...row, data: '{}' } : row;
+}
+
 /** The same text for a row of either database, written without the engine's help. */
 function stateOf(table: Table, row: Row): string {
-  const fields = fieldsOf(row, ['id', 'updated_at', 'deleted_at', ...CONTENT[table]]);
+  const fields = fieldsOf(withoutEmptyFeed(row), ['id', 'updated_at', 'deleted_at', ...CONTENT[table]]);
   return JSON.stringify([...fields].sort());
 }
 
@@ -95,6 +106,8 @@ async function readRows(tx: Database): Promise<Map<string, Row>> {
   }
   return rows;
 }
+
+const stampOf = (row: Row) => ({ updated_at: String(row.updated_at) });
 
 const backend = await startBackend();
 const { sql } = backend;
@@ -166,11 +179,43 @@ async function liveThrough(seed: number): Promise<Map<string, string>> {
     const localName = await storePhoto(`data:,${bytes}`);
     photoBytes.set(await addPhoto(tx, { entryId, localName, width: counter }), bytes);
   }
+  const BOTTLES = "data ->> 'method' = 'bottle' AND deleted_at IS NULL";
+  const SLEEPS = "kind = 'sleep' AND deleted_at IS NULL";
+  const bottle = (at: Date) => ({
+    kind: 'feed' as const,
+    data: { method: 'bottle' as const, breastMilkMl: 0, formulaMl: ++counter },
+    startedAt: at,
+    endedAt: at,
+    note: word(),
+  });
+  /** With a bottle on top. */
+  async function finishFeed(tx: Database, babyId: string) {
+    const feed = await findRunningBreastFeed(tx, babyId);
+    if (!feed) return;
+    const { startedAt } = feed;
+    const data = { method: 'combined', breastMilkMl: 0, formulaMl: ++counter, rightSeconds: 0 } as const;
+    const leftSeconds = ++counter;
+    const endedAt = new Date(startedAt.getTime() + leftSeconds * 1000);
+    await updateEntry(tx, feed.id, { endedAt, data: { ...data, leftSeconds } });
+  }
   const changeWakings = (change: (wakings: string[]) => string[]) =>
     some('entries', async (tx, id) => {
       const entry = await getEntry(tx, id, 'sleep');
       const wakings = change(entry?.data.wakings ?? []);
       if (entry) await updateEntry(tx, id, { data: { ...entry.data, wakings } });
+    });
+  const changeAllergies = (change: (allergies: string[]) => string[]) =>
+    someBaby(async (tx, id) => {
+      const baby = await getBaby(tx, id);
+      const allergies = change(splitLabels(baby?.medical.allergies));
+      await updateBabyMedical(tx, id, { ...baby?.medical, allergies: joinLabels(allergies) });
+    });
+  const tick = (tx: Database) =>
+    changePregnancy(tx, bean.id, ({ done }) => ({ done: { ...done, [word()]: '2025-06-02' } }));
+  const untick = (tx: Database) =>
+    changePregnancy(tx, bean.id, ({ done = {} }) => {
+      const kept = Object.entries(done).slice(1);
+      return { done: kept.length > 0 ? Object.fromEntries(kept) : undefined };
     });
   const changeBag = (change: (bag: string[]) => string[]) => (tx: Database) =>
     changePregnancy(tx, bean.id, ({ lists }) => ({ lists: { ...lists, bag: change(lists?.bag ?? []) } }));
@@ -179,9 +224,33 @@ async function liveThrough(seed: number): Promise<Map<string, string>> {
     someBaby(sleep),
     someBaby(sleep),
     some('entries', (tx, id) => updateEntry(tx, id, { note: word() })),
-    some('entries', (tx, id) => updateEntry(tx, id, { note: word(), endedAt: end() })),
-    some('entries', (tx, id) => updateEntry(tx, id, { startedAt: earlierStart() })),
-    some('entries', (tx, id) => updateEntry(tx, id, { endedAt: end() })),
+    some('entries', (tx, id) => updateEntry(tx, id, { note: word(), endedAt: end() }), SLEEPS),
+    some('entries', (tx, id) => updateEntry(tx, id, { startedAt: earlierStart() }), SLEEPS),
+    some('entries', (tx, id) => updateEntry(tx, id, { endedAt: end() }), SLEEPS),
+    rarely(someBaby(dropOrphanSleeps)),
+    someBaby(async (tx, id) => {
+      if (await findRunningBreastFeed(tx, id)) return;
+      await startBreastSide(tx, id, 'left', { startedAt: start(), note: word() });
+    }),
+    someBaby(finishFeed),
+    someBaby(finishFeed),
+    someBaby((tx, id) => saveNewEntry(tx, id, bottle(start()), [])),
+    some(
+      'entries',
+      async (tx, id) => {
+        const feed = await getEntry(tx, id, 'feed');
+        if (feed) await saveEditedEntry(tx, feed, { ...feed, ...bottle(start()) });
+      },
+      BOTTLES,
+    ),
+    some(
+      'entries',
+      async (tx, id) => {
+        const feed = await getEntry(tx, id, 'feed');
+        if (feed) await removeEntry(tx, feed);
+      },
+      BOTTLES,
+    ),
     changeWakings((wakings) => [...wakings, timestamp(start())]),
     changeWakings((wakings) => wakings.slice(1)),
     some('entries', deleteEntry),
@@ -195,8 +264,11 @@ async function liveThrough(seed: number): Promise<Map<string, string>> {
     }),
     someBaby(async (tx, id) => {
       const baby = await getBaby(tx, id);
-      await updateBabyMedical(tx, id, { ...baby?.medical, [pick(['notes', 'allergies'])]: word() });
+      await updateBabyMedical(tx, id, { ...baby?.medical, notes: word() });
     }),
+    changeAllergies((allergies) => [...allergies, word()]),
+    changeAllergies((allergies) => [...allergies, word()]),
+    changeAllergies((allergies) => allergies.slice(1)),
     someBaby(async (tx, id) => {
       const deletedAt = await deleteBaby(tx, id);
       if (random() < 0.9) await restoreBaby(tx, id, deletedAt);
@@ -204,6 +276,8 @@ async function liveThrough(seed: number): Promise<Map<string, string>> {
     changeBag((bag) => [...bag, word()]),
     changeBag((bag) => [...bag, word()]),
     changeBag((bag) => bag.slice(1)),
+    tick,
+    untick,
     rarely((tx) =>
       changePregnancy(tx, bean.id, () => ({ closedAt: timestamp(end()) }), { stage: 'expected' }),
     ),
@@ -245,7 +319,11 @@ async function liveThrough(seed: number): Promise<Map<string, string>> {
         const before = await readRows(tx);
         await pick(CHANGES)(tx);
         for (const [id, row] of await readRows(tx)) {
-          if (!isTwin(row)) ledger.note(id, fieldsOf(before.get(id), TRACKED), fieldsOf(row, TRACKED));
+          const known = before.get(id);
+          if (isTwin(row) || row.updated_at === known?.updated_at) continue;
+          const isAssumed = known && isAssumedFrom(stampOf(known), stampOf(row));
+          const noted = isAssumed ? 'assume' : 'note';
+          ledger[noted](id, fieldsOf(known, TRACKED), fieldsOf(row, TRACKED));
         }
       }),
     );
@@ -321,7 +399,11 @@ async function liveThrough(seed: number): Promise<Map<string, string>> {
     // What others logged for a wiped profile went after it.
     if (!wiped.has(id) && !wiped.has(String(row?.baby_id)))
       assert.deepEqual(ledger.faultsOf(id, fieldsOf(row, TRACKED)), []);
-    else assert.deepEqual([...fieldsOf(row, ['note', 'data', 'text', 'medical', 'pregnancy'])], []);
+    else
+      assert.deepEqual(
+        [...fieldsOf(row && withoutEmptyFeed(row), ['note', 'data', 'text', 'medical', 'pregnancy'])],
+        [],
+      );
   }
   assert.equal(takeDiscarded(), 0);
   // Its timer would keep each device in memory.

@@ -17,18 +17,27 @@ export type RowChange<Table extends SyncedTableName> = Partial<Omit<SyncedRows[T
  * Takes the current time. A change is always later than the one before it, also when the phone's clock was set back,
  * because the latest change is the one that the family's devices keep.
  */
-const CHANGED = `dirty = 1, updated_at = max(?, ${laterBy(2)})`;
+const CHANGED = `dirty = 1, updated_at = max(?, ${justLater(2)})`;
 
-/** What the app has worked out takes the first moment after the state that it knows, which no change of a user's takes. */
-const ASSUMED = `dirty = 1, updated_at = ${laterBy(1)}`;
+/** What the app has worked out takes the next odd millisecond, and a user's change only even ones. */
+const ASSUMED = `dirty = 1, updated_at = ${justLater(1)}`;
 
-function laterBy(milliseconds: number): string {
-  return `ifnull(strftime('%Y-%m-%dT%H:%M:%fZ', updated_at, '+0.00${milliseconds} seconds'), '')`;
+/** So many milliseconds after the row's time, or one more if that is odd. */
+function justLater(milliseconds: 1 | 2): string {
+  const odd = 'substr(updated_at, -2, 1) % 2';
+  return `ifnull(strftime('%Y-%m-%dT%H:%M:%fZ', updated_at, '+0.00' || (${milliseconds} + ${odd}) || ' seconds'), '')`;
+}
+
+/** The time of a user's change. */
+export function changeTime(at: number = Date.now()): string {
+  return timestamp(new Date(Math.floor(at / 2) * 2));
 }
 
 /** Whether the app has worked the row out from this state of it, and no user has changed it since. */
 export function isAssumedFrom(state: { updated_at: string }, row: { updated_at: string }): boolean {
-  return Date.parse(row.updated_at) - Date.parse(state.updated_at) === 1;
+  const time = Date.parse(row.updated_at);
+  const later = time - Date.parse(state.updated_at);
+  return time % 2 === 1 && later > 0 && later <= 2;
 }
 
 /** Gives the row's id, which is a new one unless it is given. */
@@ -68,7 +77,7 @@ export async function changeRows<Table extends SyncedTableName>(
   condition: string,
   ...params: SqlValue[]
 ): Promise<void> {
-  await update(db, table, change, CHANGED, condition, timestamp(), ...params);
+  await update(db, table, change, CHANGED, condition, changeTime(), ...params);
 }
 
 /**

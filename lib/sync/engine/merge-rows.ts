@@ -1,6 +1,6 @@
 import { WIPED } from '@/data/records/babies';
-import { isRecord, parseJson, timestamp } from '@/data/records/stored-values';
-import { isAssumedFrom } from '@/data/records/write-row';
+import { isRecord, parseJson } from '@/data/records/stored-values';
+import { changeTime, isAssumedFrom } from '@/data/records/write-row';
 import { sameValue } from '@/data/values/same-value';
 
 import { joinCard, splitCard } from './card-pieces';
@@ -105,7 +105,7 @@ function readColumns(names: readonly string[], row: LocalRow): Fields {
 }
 
 function laterThanBoth(ours: LocalRow, theirs: LocalRow): string {
-  return timestamp(new Date(Math.max(Date.parse(ours.updated_at), Date.parse(theirs.updated_at)) + 2));
+  return changeTime(Math.max(Date.parse(ours.updated_at), Date.parse(theirs.updated_at)) + 3);
 }
 
 /** Whether "delete forever" has emptied the row. The deletion of an entry that held nothing looks the same. */

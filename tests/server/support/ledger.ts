@@ -9,6 +9,9 @@ const GONE = 'gone';
 interface Edits {
   to: Set<string>;
   replaced: Set<string>;
+  /** What the app has made of a value by itself, which holds as long as that does. */
+  assumed: Map<string, Set<string>>;
+  adopted: Set<string>;
 }
 
 /** The columns as they are compared: each field of a record by itself, and each code of a list. */
@@ -17,6 +20,7 @@ export function fieldsOf(row: Row | undefined, columns: readonly string[]): Fiel
   const read = (name: string, value: unknown): void => {
     if (value === null || value === undefined || value === '') return;
     if (typeof value === 'string' && /^[{[]/.test(value)) read(name, JSON.parse(value));
+    else if (name === 'medical.allergies' && typeof value === 'string') read(name, value.split(', '));
     else if (Array.isArray(value)) for (const code of value) fields.set(`${name}: ${code}`, 'there');
     else if (typeof value === 'object')
       for (const [key, field] of Object.entries(value)) read(`${name}.${key}`, field);
@@ -36,15 +40,38 @@ export class Ledger {
   private readonly unanswered = new Set<string>();
 
   note(id: string, before: Fields, after: Fields): void {
-    for (const name of new Set([...before.keys(), ...after.keys()])) {
-      const [from, to] = [before.get(name), after.get(name) ?? GONE];
-      if (from === to) continue;
-      const ofRow = this.edits.get(id) ?? new Map();
-      const edit = ofRow.get(name) ?? { to: new Set(), replaced: new Set() };
-      this.edits.set(id, ofRow.set(name, edit));
+    for (const [name, from, to] of changes(before, after)) {
+      const edit = this.editsOf(id, name);
       edit.to.add(to);
       if (from) edit.replaced.add(from);
     }
+    // Who changes a row takes over what the app has made of it until then.
+    const ofRow = [...(this.edits.get(id) ?? [])];
+    const fields = ofRow.map(([name, edit]) => [edit, after.get(name) ?? GONE] as const);
+    const holdsAssumed = fields.some(([{ assumed }, value]) =>
+      [...assumed.values()].some((values) => values.has(value)),
+    );
+    if (holdsAssumed) for (const [{ adopted }, value] of fields) adopted.add(value);
+  }
+
+  /** Nobody has changed this. */
+  assume(id: string, before: Fields, after: Fields): void {
+    for (const [name, from = GONE, to] of changes(before, after)) {
+      const { assumed } = this.editsOf(id, name);
+      assumed.set(from, new Set(assumed.get(from)).add(to));
+    }
+  }
+
+  private editsOf(id: string, name: string): Edits {
+    const ofRow = this.edits.get(id) ?? new Map<string, Edits>();
+    const edit = ofRow.get(name) ?? {
+      to: new Set(),
+      replaced: new Set(),
+      assumed: new Map(),
+      adopted: new Set(),
+    };
+    this.edits.set(id, ofRow.set(name, edit));
+    return edit;
   }
 
   /**
@@ -65,13 +92,26 @@ export class Ledger {
     const edits = this.edits.get(id) ?? new Map<string, Edits>();
     const isUnclear = this.unanswered.has(id);
     const faults: string[] = [];
-    for (const [name, { to, replaced }] of edits) {
+    for (const [name, { to, replaced, assumed, adopted }] of edits) {
       const value = now.get(name) ?? GONE;
       const allowed = [...to].filter((each) => (isUnclear && to.has(GONE)) || !replaced.has(each));
       // A day's note that was emptied comes back with what somebody else has written there.
       if (isUnclear && edits.has('text')) allowed.push(GONE);
-      if (!allowed.includes(value)) faults.push(`${name} is ${value}, not ${allowed.join(' or ')}`);
+      for (const known of [...allowed]) allowed.push(...(assumed.get(known) ?? []));
+      allowed.push(...adopted);
+      if (to.size > 0 && !allowed.includes(value))
+        faults.push(`${name} is ${value}, not ${allowed.join(' or ')}`);
     }
     return faults;
   }
+}
+
+function changes(before: Fields, after: Fields): [name: string, from: string | undefined, to: string][] {
+  const names = [...new Set([...before.keys(), ...after.keys()])];
+  const all = names.map((name): [string, string | undefined, string] => [
+    name,
+    before.get(name),
+    after.get(name) ?? GONE,
+  ]);
+  return all.filter(([, from, to]) => from !== to);
 }
