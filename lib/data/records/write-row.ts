@@ -33,11 +33,11 @@ export function changeTime(at: number = Date.now()): string {
   return timestamp(new Date(Math.floor(at / 2) * 2));
 }
 
-/** Whether the app has worked the row out from this state of it, and no user has changed it since. */
+/** Whether the app has worked the row out from this state of it, and no user has changed it since. Its own state counts too. */
 export function isAssumedFrom(state: { updated_at: string }, row: { updated_at: string }): boolean {
   const time = Date.parse(row.updated_at);
   const later = time - Date.parse(state.updated_at);
-  return time % 2 === 1 && later > 0 && later <= 2;
+  return time % 2 === 1 && later >= 0 && later <= 2;
 }
 
 /** Gives the row's id, which is a new one unless it is given. */

@@ -1,4 +1,5 @@
 import { placeholders, tableOf, textOf } from '@/data/records/stored-values';
+import { isAssumedFrom } from '@/data/records/write-row';
 import type { Database } from '@/platform/database/database-types';
 
 import type { ServerRow } from '../client/server-schema';
@@ -75,7 +76,8 @@ async function mergeUnsent(tx: Database, table: SyncedTable, rows: readonly Serv
   const states = await readStates(tx, unsent);
   for (const ours of unsent) {
     const theirs = toLocal(table, settled.get(ours.id)!);
-    const merged = mergeRows(table, states.get(ours.id) ?? [], ours, theirs);
+    const known = states.get(ours.id) ?? [];
+    const merged = mergeRows(table, known, ours, theirs);
     if (merged === theirs) continue;
     settled.delete(ours.id);
     if (merged !== ours) {
@@ -83,7 +85,10 @@ async function mergeUnsent(tx: Database, table: SyncedTable, rows: readonly Serv
       changed = true;
     }
     // From now on it is compared with what the server has. Of a wiped row that isn't kept either.
-    await replaceStates(tx, ours.id, isWiped(table, ours) ? [] : [theirs]);
+    // Nor does what another phone has only worked out count as a change of what was there before.
+    const before = known.find((state) => isAssumedFrom(state, theirs)) ?? theirs;
+    const state = { ...before, updated_at: theirs.updated_at };
+    await replaceStates(tx, ours.id, isWiped(table, ours) ? [] : [state]);
   }
   return { settled: [...settled.values()], changed };
 }

@@ -11,7 +11,6 @@ interface Edits {
   replaced: Set<string>;
   /** What the app has made of a value by itself, which holds as long as that does. */
   assumed: Map<string, Set<string>>;
-  adopted: Set<string>;
 }
 
 /** The columns as they are compared: each field of a record by itself, and each code of a list. */
@@ -38,24 +37,27 @@ export function fieldsOf(row: Row | undefined, columns: readonly string[]): Fiel
 export class Ledger {
   private readonly edits = new Map<string, Map<string, Edits>>();
   private readonly unanswered = new Set<string>();
+  private readonly touched = new Set<string>();
+  private readonly takenOver = new Map<string, Fields[]>();
 
   note(id: string, before: Fields, after: Fields): void {
+    if (before.size > 0) this.touched.add(id);
     for (const [name, from, to] of changes(before, after)) {
       const edit = this.editsOf(id, name);
       edit.to.add(to);
       if (from) edit.replaced.add(from);
     }
     // Who changes a row takes over what the app has made of it until then.
-    const ofRow = [...(this.edits.get(id) ?? [])];
-    const fields = ofRow.map(([name, edit]) => [edit, after.get(name) ?? GONE] as const);
-    const holdsAssumed = fields.some(([{ assumed }, value]) =>
-      [...assumed.values()].some((values) => values.has(value)),
+    const holdsAssumed = [...(this.edits.get(id) ?? [])].some(([name, { assumed }]) =>
+      [...assumed.values()].some((values) => values.has(after.get(name) ?? GONE)),
     );
-    if (holdsAssumed) for (const [{ adopted }, value] of fields) adopted.add(value);
+    if (holdsAssumed) this.takenOver.set(id, [...(this.takenOver.get(id) ?? []), after]);
   }
 
   /** Nobody has changed this. */
   assume(id: string, before: Fields, after: Fields): void {
+    // Other phones can't tell it from that change.
+    if (this.touched.has(id)) this.takenOver.set(id, [...(this.takenOver.get(id) ?? []), after]);
     for (const [name, from = GONE, to] of changes(before, after)) {
       const { assumed } = this.editsOf(id, name);
       assumed.set(from, new Set(assumed.get(from)).add(to));
@@ -92,13 +94,16 @@ export class Ledger {
     const edits = this.edits.get(id) ?? new Map<string, Edits>();
     const isUnclear = this.unanswered.has(id);
     const faults: string[] = [];
-    for (const [name, { to, replaced, assumed, adopted }] of edits) {
+    for (const [name, { to, replaced, assumed }] of edits) {
       const value = now.get(name) ?? GONE;
       const allowed = [...to].filter((each) => (isUnclear && to.has(GONE)) || !replaced.has(each));
       // A day's note that was emptied comes back with what somebody else has written there.
       if (isUnclear && edits.has('text')) allowed.push(GONE);
+      // What a user has deleted too may keep either time.
+      if (name === 'deleted_at' && !allowed.includes(GONE))
+        allowed.push(...[...assumed.values()].flatMap((times) => [...times]));
       for (const known of [...allowed]) allowed.push(...(assumed.get(known) ?? []));
-      allowed.push(...adopted);
+      allowed.push(...(this.takenOver.get(id) ?? []).map((fields) => fields.get(name) ?? GONE));
       if (to.size > 0 && !allowed.includes(value))
         faults.push(`${name} is ${value}, not ${allowed.join(' or ')}`);
     }
