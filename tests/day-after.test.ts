@@ -3,7 +3,7 @@ import { checkToday } from '@/celebrations/today/check-today';
 import { lookAtSeen } from '@/celebrations/today/seen';
 import { visibleProfiles } from '@/data/diary/data-state';
 import { lastLoss } from '@/data/pregnancy/last-loss';
-import { createBaby, deleteBabyAndData, listBabies } from '@/data/records/babies';
+import { createBaby, deleteBaby, deleteBabyAndData, listBabies } from '@/data/records/babies';
 import { addDays, DAY } from '@/data/time/dates';
 import { readWidgetState } from '@/health/widget/widget-state';
 import { t } from '@/i18n/i18n';
@@ -29,6 +29,8 @@ const SETTINGS: ReminderContext['settings'] = {
 const giveBirth = (db: Database, id: string) => saveBirth(db, id, END, [BEAN]);
 const giveBirthByMistake = (db: Database, id: string) =>
   giveBirth(db, id).then(() => backToPregnancy(db, id));
+const loseNewborn = (db: Database, id: string) =>
+  saveBirth(db, id, addDays(END, -3), [BEAN]).then(() => deleteBaby(db, id));
 
 beforeEach(() => jest.useFakeTimers({ now: END.getTime() - DAY }));
 afterEach(() => jest.useRealTimers());
@@ -81,6 +83,7 @@ const AFTER_BIRTH = { ...AFTER_LOSS, profile: 'Bean', widget: 'Bean', quietWelco
 test.each([
   ['closed', closePregnancy, AFTER_LOSS],
   ['deleted', deleteBabyAndData, AFTER_LOSS],
+  ['born, and the child has died', loseNewborn, AFTER_LOSS],
   ['born', giveBirth, AFTER_BIRTH],
   ['born by mistake', giveBirthByMistake, EXPECTED],
 ])('the day after a pregnancy was %s', async (_how, end, expected) => {

@@ -21,7 +21,7 @@ test.each<[string, boolean, (db: Database, id: string) => Promise<unknown>]>([
   ['born', false, set({ bornAt: TIME })],
   [
     'born, and its profile deleted',
-    false,
+    true,
     (db, id) => set({ bornAt: TIME })(db, id).then(() => deleteBaby(db, id)),
   ],
   ['deleted and brought back', false, async (db, id) => restoreBaby(db, id, await deleteBaby(db, id))],

@@ -9,30 +9,29 @@ import { isClosed } from './pregnancy-calendar';
 const SLIP = MINUTE;
 const QUIET_TIME = 7 * DAY;
 
-/** What a wipe leaves of a profile's name. Only pregnancies are wiped. */
-export const WIPED_NAME = '-';
-
-type BabyRow = Pick<SyncedRows['babies'], 'name' | 'pregnancy' | 'created_at' | 'deleted_at'>;
+type BabyRow = Pick<SyncedRows['babies'], 'pregnancy' | 'created_at' | 'deleted_at'>;
 
 /**
- * When a pregnancy was last closed, or deleted before a birth, on any of the family's phones; none once Undo has
- * brought it back. It is worked out from the profiles, so that nobody has to be told, and a restart forgets nothing.
+ * When a pregnancy was last closed, or any profile deleted, on any of the family's phones; none once Undo has brought
+ * it back. A child may have died: nobody is asked why its diary goes. It is worked out from the profiles, so that
+ * nobody has to be told, and a restart forgets nothing.
  */
 export async function lastLoss(db: Database): Promise<Date | null> {
   const rows = await db.all<BabyRow>(
-    `SELECT name, pregnancy, created_at, deleted_at FROM babies
+    `SELECT pregnancy, created_at, deleted_at FROM babies
      WHERE pregnancy IS NOT NULL OR deleted_at IS NOT NULL`,
   );
   const losses = rows.map(lossOf).filter((time) => time !== null);
   return losses.length > 0 ? new Date(Math.max(...losses)) : null;
 }
 
-function lossOf({ name, pregnancy, created_at, deleted_at }: BabyRow): number | null {
+function lossOf({ pregnancy, created_at, deleted_at }: BabyRow): number | null {
+  if (deleted_at) {
+    const deletedAt = Date.parse(deleted_at);
+    return deletedAt - Date.parse(created_at) > SLIP ? deletedAt : null;
+  }
   const record = parsePregnancy(pregnancy);
-  if (!deleted_at) return record?.closedAt && isClosed(record) ? Date.parse(record.closedAt) : null;
-  const wasExpected = record ? !record.bornAt : name === WIPED_NAME;
-  const deletedAt = Date.parse(deleted_at);
-  return wasExpected && deletedAt - Date.parse(created_at) > SLIP ? deletedAt : null;
+  return record?.closedAt && isClosed(record) ? Date.parse(record.closedAt) : null;
 }
 
 /** Until then the app celebrates nothing, whoever else there is to celebrate. */

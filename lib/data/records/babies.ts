@@ -1,6 +1,5 @@
 import type { Database } from '@/platform/database/database-types';
 
-import { WIPED_NAME } from '../pregnancy/last-loss';
 import { parsePregnancy } from '../pregnancy/parse-pregnancy';
 import type { Baby, MedicalRecord, PregnancyRecord, Sex } from './baby';
 import { isRecord, newId, parseJson, timestamp } from './stored-values';
@@ -140,7 +139,7 @@ export function reviveBaby(db: Database, id: string): Promise<void> {
 
 /** What `deleteBabyAndData` leaves of a profile and its entries, besides the time of their deletion. */
 export const WIPED = {
-  babies: { name: WIPED_NAME, sex: null, medical: '{}', pregnancy: null },
+  babies: { name: '-', sex: null, medical: '{}', pregnancy: null },
   entries: { data: '{}', note: null },
 } satisfies { babies: RowChange<'babies'>; entries: RowChange<'entries'> };
 
