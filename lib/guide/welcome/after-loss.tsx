@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { useData } from '@/data/diary/data-context';
 import { ClosedPregnancies } from '@/health/profile/closed-pregnancies';
 import { useTranslation } from '@/i18n/i18n';
 import { useSync } from '@/sync/sync-context';
@@ -16,17 +17,22 @@ import { useTheme } from '@/ui/theme/theme-context';
 import { StepTitle } from './step-title';
 
 interface AfterLossProps {
-  /** Whether a pregnancy was closed, and not deleted. */
-  kept: boolean;
+  /** When the profile ended that this is about. */
+  loss: Date;
   onBegin: () => void;
 }
 
 /** In place of the welcome for whoever has just lost what the diary was for: it asks for nothing and praises nothing. */
-export function AfterLoss({ kept, onBegin }: AfterLossProps) {
+export function AfterLoss({ loss, onBegin }: AfterLossProps) {
   const { t } = useTranslation();
   const { colors, space } = useTheme();
   const { bottom } = useSafeAreaInsets();
   const { session } = useSync();
+  const { archivedBabies } = useData();
+  // Of a profile that was deleted nothing is kept, and nobody knows why it was.
+  const closed = archivedBabies.some(
+    ({ pregnancy }) => pregnancy?.closedAt && Date.parse(pregnancy.closedAt) === loss.getTime(),
+  );
   return (
     <TopSafeArea style={[styles.fill, { paddingBottom: bottom }]}>
       <ScreenBody
@@ -52,15 +58,13 @@ export function AfterLoss({ kept, onBegin }: AfterLossProps) {
         <View style={[styles.middle, { gap: space.lg }]}>
           <IconBubble name="heart" palette={colors.meaning.calm} size="xl" />
           <StepTitle style={styles.centred}>
-            {t(kept ? 'welcome.afterLoss.title' : 'welcome.afterLoss.nothing')}
+            {t(closed ? 'welcome.afterLoss.title' : 'welcome.afterLoss.nothing')}
           </StepTitle>
-          {kept && (
-            <>
-              <AppText style={styles.centred}>{t('welcome.afterLoss.kept')}</AppText>
-              <Card style={[styles.wide, { paddingHorizontal: space.md, paddingVertical: space.sm }]}>
-                <ClosedPregnancies />
-              </Card>
-            </>
+          {closed && <AppText style={styles.centred}>{t('welcome.afterLoss.kept')}</AppText>}
+          {archivedBabies.length > 0 && (
+            <Card style={[styles.wide, { paddingHorizontal: space.md, paddingVertical: space.sm }]}>
+              <ClosedPregnancies />
+            </Card>
           )}
           <AppText muted style={styles.centred}>
             {t('welcome.afterLoss.again')}

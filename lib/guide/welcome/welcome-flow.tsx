@@ -27,7 +27,7 @@ const SLIDE = { distance: 24, duration: 260 };
 
 /** The way into the app: a question at a time, until there is a profile. */
 export function WelcomeFlow({ welcome }: { welcome: Welcome }) {
-  const { activeBaby, archivedBabies } = useData();
+  const { activeBaby } = useData();
   const loss = useLiveQuery(lastLoss, []);
   const { initialSyncing } = useSync();
   const { bottom } = useSafeAreaInsets();
@@ -58,7 +58,7 @@ export function WelcomeFlow({ welcome }: { welcome: Welcome }) {
   if (hasDiary) return null;
   if (restoring) return <Restoring />;
   if (step === 'welcome' && loss !== null) {
-    return loss && <AfterLoss kept={archivedBabies.length > 0} onBegin={welcome.next} />;
+    return loss && <AfterLoss loss={loss} onBegin={welcome.next} />;
   }
 
   // Once what has been added is drawn.
