@@ -90,6 +90,8 @@ export function useWelcome(): Welcome | null {
 
   function go(to: Step) {
     if (to === 'feed' && feed === null) answer({ feed: defaultFeedAnswer(age) });
+    // The next start would lead back into the questions, and past the quiet page after a loss.
+    if (to === 'welcome') void writePreference(WELCOME_DRAFT, null);
     setStep(to);
   }
 

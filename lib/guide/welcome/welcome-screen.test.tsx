@@ -1,15 +1,17 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react-native';
 import { BackHandler } from 'react-native';
 
 import { dataStateOf } from '@/data/diary/data-state';
 import { writePreference } from '@/data/diary/preferences';
-import { createBaby } from '@/data/records/babies';
+import { createBaby, deleteBaby } from '@/data/records/babies';
 import { migrate } from '@/data/records/schema';
 import { keyValueStore } from '@/platform/database/key-value-store';
+import { closePregnancy } from '@/pregnancy/closing/end-pregnancy';
 import { useSync } from '@/sync/sync-context';
 import { fakeRouter } from '@tests/fake-router';
 import { InApp } from '@tests/in-app';
 import { openNodeDatabase } from '@tests/node-database';
+import { openPregnancy } from '@tests/open-pregnancy';
 import { press, pressLater } from '@tests/open-screen';
 
 import WelcomeScreen from '../../../routes/welcome';
@@ -30,9 +32,9 @@ const DRAFT = {
   weeks: 34,
 };
 
-async function open(initialSyncing = false) {
+async function open(initialSyncing = false, db = openNodeDatabase()) {
+  await cleanup();
   jest.mocked(useSync, { shallow: true }).mockImplementation(jest.fn().mockReturnValue({ initialSyncing }));
-  const db = openNodeDatabase();
   await migrate(db);
   await render(
     <InApp db={db}>
@@ -105,4 +107,29 @@ test('the phone’s back button goes back a question, and leaves the app only fr
   await pressBack();
   expect(screen.getByRole('button', { name: 'Get started' })).toBeOnTheScreen();
   expect(remove).toHaveBeenCalledTimes(1);
+});
+
+test('after a loss the page speaks of what ended last, and a question that was only looked at doesn’t replace it', async () => {
+  const { db, babyId } = await openPregnancy();
+  const child = await createBaby(db, { name: 'Vera', sex: null, birthDate: new Date() });
+  await closePregnancy(db, babyId);
+  jest.advanceTimersByTime(120_000);
+  await deleteBaby(db, child.id);
+  await open(false, db);
+  expect(screen.getByText('There’s nothing you need to do')).toBeOnTheScreen();
+  expect(screen.queryByText(/Everything noted in it is kept/)).toBeNull();
+  // Nothing else leads there without a profile.
+  expect(screen.getByRole('button', { name: 'Closed pregnancies' })).toBeOnTheScreen();
+
+  await press('Start a new diary');
+  await open(false, db);
+  expect(screen.getByText('There’s nothing you need to do')).toBeOnTheScreen();
+
+  await press('Start a new diary');
+  await fireEvent.press(screen.getByRole('radio', { name: 'My baby is here' }));
+  await pressLater('Continue');
+  await pressLater('Back');
+  await pressLater('Back');
+  await open(false, db);
+  expect(screen.getByText('There’s nothing you need to do')).toBeOnTheScreen();
 });

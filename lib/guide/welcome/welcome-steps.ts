@@ -1,11 +1,13 @@
 export type Situation = 'baby' | 'pregnancy' | 'both' | 'join';
 
-const BABY_QUESTIONS = ['situation', 'goals', 'name', 'birth', 'sex', 'feed', 'family'] as const;
+const ABOUT_BABY = ['goals', 'name', 'birth', 'sex', 'feed', 'family'] as const;
 const ABOUT_PREGNANCY = ['pregRole', 'pregDate', 'pregBaby', 'pregPrivacy'] as const;
 
-export type BabyQuestion = (typeof BABY_QUESTIONS)[number];
-export type Step = 'welcome' | BabyQuestion | (typeof ABOUT_PREGNANCY)[number] | 'prep' | 'ready';
+export type BabyQuestion = (typeof ABOUT_BABY)[number];
+export type Step =
+  'welcome' | 'situation' | BabyQuestion | (typeof ABOUT_PREGNANCY)[number] | 'prep' | 'ready';
 
+const BABY_QUESTIONS: readonly Step[] = ['situation', ...ABOUT_BABY];
 const PREGNANCY_QUESTIONS: readonly Step[] = ['situation', ...ABOUT_PREGNANCY];
 const BOTH_QUESTIONS: readonly Step[] = [...BABY_QUESTIONS, ...ABOUT_PREGNANCY];
 
@@ -28,5 +30,5 @@ export function roadOf(situation: Situation | null, both: boolean): Road {
 }
 
 export function isBabyQuestion(step: unknown): step is BabyQuestion {
-  return BABY_QUESTIONS.some((question) => question === step);
+  return ABOUT_BABY.some((question) => question === step);
 }
