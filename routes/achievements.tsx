@@ -2,28 +2,24 @@ import { ACHIEVEMENTS, PREGNANCY_ACHIEVEMENTS } from '@/celebrations/achievement
 import { BadgeGrid } from '@/celebrations/badges/badge-grid';
 import { EarnedCard } from '@/celebrations/badges/earned-card';
 import { isEarned, readProgress } from '@/celebrations/badges/read-progress';
-import { useData } from '@/data/diary/data-context';
 import { useLiveQuery } from '@/data/diary/live-query';
 import { isExpecting } from '@/data/pregnancy/pregnancy-calendar';
+import type { Baby } from '@/data/records/baby';
 import { useTranslation } from '@/i18n/i18n';
 import { SystemBars } from '@/platform/screen/system-bars';
-import { ForAnybody } from '@/pregnancy/record/with-pregnancy';
+import { ForProfile } from '@/ui/frame/for-profile';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { LightTheme } from '@/ui/theme/theme-context';
 
 export default function AchievementsScreen() {
-  return <ForAnybody>{() => <Achievements />}</ForAnybody>;
+  return <ForProfile>{(baby) => <Achievements baby={baby} />}</ForProfile>;
 }
 
-function Achievements() {
+function Achievements({ baby }: { baby: Baby }) {
   const { t } = useTranslation();
-  const { activeBaby: baby } = useData();
-  const table = isExpecting(baby?.pregnancy) ? PREGNANCY_ACHIEVEMENTS : ACHIEVEMENTS;
+  const table = isExpecting(baby.pregnancy) ? PREGNANCY_ACHIEVEMENTS : ACHIEVEMENTS;
   const badges =
-    useLiveQuery(
-      async (db) => (baby ? readProgress(db, baby) : []),
-      [baby?.id, JSON.stringify(baby?.pregnancy)],
-    ) ?? [];
+    useLiveQuery(async (db) => readProgress(db, baby), [baby.id, JSON.stringify(baby.pregnancy)]) ?? [];
 
   return (
     <LightTheme>

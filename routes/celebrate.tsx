@@ -6,12 +6,13 @@ import { MarkSeen } from '@/celebrations/screen/mark-seen';
 import { suitsProfile } from '@/celebrations/screen/use-occasion';
 import { CELEBRATION_RULES } from '@/celebrations/studio/celebration-designs';
 import { useData } from '@/data/diary/data-context';
+import type { Baby } from '@/data/records/baby';
 import { useTranslation } from '@/i18n/i18n';
 import { SystemBars } from '@/platform/screen/system-bars';
-import { ForAnybody } from '@/pregnancy/record/with-pregnancy';
 import { useRememberedLook } from '@/studio/frame/use-studio';
 import { CloseMissing } from '@/ui/frame/close-missing';
 import { closeSheet } from '@/ui/frame/close-sheet';
+import { ForProfile } from '@/ui/frame/for-profile';
 import { useToast } from '@/ui/frame/toast-context';
 import { openScreen } from '@/ui/kit/open-screen';
 import { LightTheme } from '@/ui/theme/theme-context';
@@ -20,22 +21,21 @@ import { LightTheme } from '@/ui/theme/theme-context';
 type Parameters = Partial<Record<keyof CelebrationAddress | 'key' | 'baby', string>>;
 
 export default function CelebrateScreen() {
-  return <ForAnybody>{() => <Celebrate />}</ForAnybody>;
+  const { baby } = useLocalSearchParams<Parameters>();
+  return <ForProfile id={baby}>{(profile) => <Celebrate baby={profile} />}</ForProfile>;
 }
 
-function Celebrate() {
+function Celebrate({ baby }: { baby: Baby }) {
   const { t } = useTranslation();
   const { showToast } = useToast();
-  const { activeBaby, setActiveBabyId } = useData();
-  const { kind, value = '', key, baby, demo, color, shape } = useLocalSearchParams<Parameters>();
+  const { setActiveBabyId } = useData();
+  const { kind, value = '', key, demo, color, shape } = useLocalSearchParams<Parameters>();
   const first = useRememberedLook(CELEBRATION_RULES);
 
-  if (!activeBaby) return null;
   const counted = kind === 'month' || kind === 'year';
   if (!kind || (counted && (value === '' || !Number.isFinite(Number(value))))) return <CloseMissing />;
-  if (demo === undefined && !suitsProfile(activeBaby, { kind, value })) return <CloseMissing />;
+  if (demo === undefined && !suitsProfile(baby, { kind, value })) return <CloseMissing />;
   if (!first) return null;
-  const { id } = activeBaby;
 
   function close() {
     closeSheet();
@@ -43,7 +43,7 @@ function Celebrate() {
     showToast(t('celebrate.past.closed'), undefined, {
       label: t('celebrate.past.again'),
       onPress() {
-        setActiveBabyId(id);
+        setActiveBabyId(baby.id);
         openScreen({ pathname: '/celebrate', params: { kind, value } });
       },
     });
@@ -52,11 +52,11 @@ function Celebrate() {
   return (
     <LightTheme>
       <SystemBars style="dark" />
-      {key && <MarkSeen baby={activeBaby} openedFor={baby} celebration={{ key, kind, value }} />}
+      {key && <MarkSeen baby={baby} celebration={{ key, kind, value }} />}
       <Celebration
         // What was typed for one baby or month isn't another's.
-        key={`${activeBaby.id} ${kind} ${value}`}
-        baby={activeBaby}
+        key={`${baby.id} ${kind} ${value}`}
+        baby={baby}
         address={{ kind, value, demo, color, shape }}
         first={first}
         onClose={close}

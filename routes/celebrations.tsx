@@ -2,19 +2,22 @@ import { View } from 'react-native';
 
 import { PastRow } from '@/celebrations/past/past-row';
 import { pastCelebrations } from '@/celebrations/past-celebrations';
-import { useData } from '@/data/diary/data-context';
+import type { Baby } from '@/data/records/baby';
 import { MINUTE } from '@/data/time/dates';
 import { useTranslation } from '@/i18n/i18n';
+import { ForProfile } from '@/ui/frame/for-profile';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { useNow } from '@/ui/kit/use-now';
 import { useTheme } from '@/ui/theme/theme-context';
 
 export default function CelebrationsScreen() {
+  return <ForProfile>{(baby) => <PastCelebrations baby={baby} />}</ForProfile>;
+}
+
+function PastCelebrations({ baby }: { baby: Baby }) {
   const { t } = useTranslation();
   const { space } = useTheme();
-  const { activeBaby: baby } = useData();
   const now = useNow(MINUTE);
-  if (!baby) return null;
 
   return (
     <ModalScreen title={t('celebrate.past.title')} help={t('celebrate.past.help')}>

@@ -157,6 +157,47 @@ test('a pregnancy that one parent closes leaves nothing on the other’s phone',
   await Promise.all([ana.close(), pau.close()]);
 });
 
+test('a card about a child whose profile one parent deletes closes on the other’s phone', async () => {
+  const backend = await startBackend();
+  after(() => backend.stop());
+  const [ana, pau] = await Promise.all([
+    openFamilyPhone(backend, { slowToasts: true }),
+    openFamilyPhone(backend),
+  ]);
+  await makeAccount(backend, 'ana@example.com');
+  const id = await firstStart(ana, { name: 'Bean', birthDate: ago(ana, 40 * DAY) });
+  await seedBaby(ana, { name: 'Vera', birthDate: ago(ana, 740 * DAY) });
+  const [month] = await seedEntries(ana, id, [
+    { kind: 'firsts', data: { title: '', month: 1 }, startedAt: ago(ana, DAY) },
+  ]);
+  await signIn(ana, 'ana@example.com');
+  await createFamily(ana, 'Ana');
+  await signIn(pau, 'ana@example.com');
+  await until(async () => (await holdings(pau)).entries, 1);
+  await seedRows(pau, 'photos', [
+    { id: 'photo', entry_id: month, local_name: NAMED_PHOTO.localName, dirty: 0 },
+  ]);
+
+  const cards = {
+    '/hello-baby': 'Get started',
+    '/celebrate?kind=month&value=1': 'Export',
+    [`/share-photo?entry=${month}`]: 'Done',
+    '/day-card': 'As an image',
+  };
+  for (const [card, itsButton] of Object.entries(cards)) {
+    await pau.visit(card);
+    await pau.page.getByRole('button', { name: itsButton }).waitFor();
+    await ana.visit('/baby');
+    await press(ana, 'Delete profile');
+    await press(ana, 'Tap again to delete');
+    await pau.page.waitForURL(({ pathname }) => pathname === '/');
+    await pau.page.getByRole('heading', { name: 'Vera' }).first().waitFor();
+    await press(ana, 'Undo');
+    await until(async () => (await pau.rows('SELECT id FROM babies WHERE deleted_at IS NULL')).length, 2);
+  }
+  await Promise.all([ana.close(), pau.close()]);
+});
+
 /** Waits until some are scheduled, or none. */
 async function prenatalReminders(page: Page, some: boolean): Promise<void> {
   await page.waitForFunction(

@@ -1,22 +1,15 @@
 import { type ReactNode, useState } from 'react';
 
-import { useData } from '@/data/diary/data-context';
 import { CloseMissing } from '@/ui/frame/close-missing';
 import { useMissingAtOpen } from '@/ui/frame/use-missing-at-open';
+import { useOpenedProfile } from '@/ui/frame/use-opened-profile';
 
 import { isAtStage, type PregnancyProfile, type Stage } from './pregnancy-profile';
 
-/**
- * The profile that a screen was opened for, the active one unless `id` names another: undefined while the diary is
- * being opened, none once it is gone or has left the stage. It never becomes the profile that is active next.
- */
+/** The profile that a screen was opened for: none as well once it has left the stage. */
 function useOpenedPregnancy(stage: Stage = 'open', id?: string): PregnancyProfile | null | undefined {
-  const { activeBaby, babies, archivedBabies, loading } = useData();
-  const [openedFor, setOpenedFor] = useState<string | null>();
-  if (loading) return undefined;
-  const babyId = openedFor === undefined ? (id ?? activeBaby?.id ?? null) : openedFor;
-  if (openedFor === undefined) setOpenedFor(babyId);
-  const baby = [...babies, ...archivedBabies].find((other) => other.id === babyId);
+  const baby = useOpenedProfile(id);
+  if (baby === undefined) return undefined;
   return isAtStage(baby, stage) ? baby : null;
 }
 
