@@ -1,10 +1,16 @@
+import { act } from '@testing-library/react-native';
+import { AppState } from 'react-native';
+
 import { suitsProfile } from '@/celebrations/screen/use-occasion';
 import { checkToday } from '@/celebrations/today/check-today';
 import { lookAtSeen } from '@/celebrations/today/seen';
-import { visibleProfiles } from '@/data/diary/data-state';
+import { registerAppDatabase } from '@/data/diary/app-database';
+import { dataStateOf, visibleProfiles } from '@/data/diary/data-state';
+import type { DoctorData } from '@/data/entry/entry';
 import { lastLoss } from '@/data/pregnancy/last-loss';
 import { createBaby, deleteBaby, deleteBabyAndData, listBabies } from '@/data/records/babies';
-import { addDays, DAY } from '@/data/time/dates';
+import { createEntry } from '@/data/records/entries';
+import { addDays, DAY, HOUR } from '@/data/time/dates';
 import { readWidgetState } from '@/health/widget/widget-state';
 import { t } from '@/i18n/i18n';
 import type { Database } from '@/platform/database/database-types';
@@ -12,8 +18,23 @@ import { backToPregnancy, saveBirth } from '@/pregnancy/birth/save-birth';
 import { closePregnancy } from '@/pregnancy/closing/end-pregnancy';
 import { gatherReminders } from '@/reminders/gather-reminders';
 import type { ReminderContext } from '@/reminders/reminder-context';
+import { syncPass } from '@/sync/sync-pass';
+import { timerSyncTask } from '@/tracking/notifications/timer-sync';
 import { DEFAULT_NIGHT_HOURS } from '@/ui/theme/night';
+import { tray } from '@tests/notification-tray';
 import { openPregnancy } from '@tests/open-pregnancy';
+import { openWorkers } from '@tests/open-workers';
+
+jest.mock('expo-router', () => ({ router: {} }));
+jest.mock('@/platform/app/home-widget', () => ({ updateHomeWidget: jest.fn() }));
+jest.mock('@/platform/app/launcher-icon', () => ({
+  launcherIcon: jest.requireActual('@tests/launcher').launcher,
+}));
+jest.mock('@/platform/database/open-database', () => ({ openDatabase: jest.fn() }));
+jest.mock('@/platform/notifications/timer-notification', () => ({
+  timerNotification: jest.requireActual('@tests/notification-tray').tray,
+}));
+jest.mock('@/sync/sync-pass', () => ({ syncPass: jest.fn(async () => false) }));
 
 /** The older child is a year old on the day after. */
 const END = new Date(2026, 4, 1, 12);
@@ -94,4 +115,62 @@ test.each([
   const dayAfter = addDays(END, 1);
   jest.setSystemTime(dayAfter);
   expect(await shownTo(db, babyId, dayAfter)).toEqual(expected);
+});
+
+type Change = (db: Database) => Promise<unknown>;
+
+/** Each gives the way to let some time pass on that phone, in which the diary may change. */
+const PHONES = {
+  'with the app open': async (db: Database) => {
+    AppState.currentState = 'active';
+    await openWorkers(db);
+    return async (change?: Change) => {
+      if (change) await act(() => dataStateOf(db).write(change));
+      await act(() => jest.advanceTimersByTimeAsync(6 * 60_000));
+    };
+  },
+  'with the app closed': async (db: Database) => {
+    AppState.currentState = 'background';
+    registerAppDatabase(db, () => undefined);
+    return async (change?: Change) => {
+      if (change) jest.mocked(syncPass).mockImplementationOnce(() => change(db).then(() => true));
+      await timerSyncTask();
+    };
+  },
+};
+
+describe.each(Object.entries(PHONES))('%s', (_, openPhone) => {
+  test.each<[string, boolean, boolean, (db: Database, id: string) => Promise<unknown>]>([
+    ['a pregnancy that was closed', false, true, closePregnancy],
+    ['a pregnancy that was deleted', false, false, deleteBaby],
+    ['a child who has died', true, true, deleteBaby],
+    ['an only child who has died', true, false, deleteBaby],
+  ])('nothing on the phone speaks of %s', async (_what, isBorn, hasSister, end) => {
+    jest.setSystemTime(addDays(END, -2));
+    const { db, babyId } = await openPregnancy(isBorn ? { bornAt: addDays(END, -9).toISOString() } : {});
+    if (hasSister) await createBaby(db, { name: 'Vera', sex: 'girl', birthDate: new Date(2025, 4, 2) });
+    if (isBorn) {
+      const log = { babyId, startedAt: new Date() };
+      const nextVisit = new Date(END.getTime() + 2 * HOUR).toISOString();
+      const data: DoctorData = { type: 'doctor', medicines: [], customMedicines: [], nextVisit };
+      await createEntry(db, { ...log, kind: 'health', data, endedAt: new Date() });
+      await createEntry(db, { ...log, kind: 'sleep', data: {}, endedAt: null });
+    }
+    tray.shown.clear();
+    tray.scheduled.clear();
+    const live = await openPhone(db);
+    await live();
+    // What is the child's, or the pregnancy's, which have no name.
+    const told = (where: ReadonlyMap<string, { title: string }>) =>
+      [...where.values()].map(({ title }) => title).filter((title) => !title.includes('Vera'));
+
+    jest.setSystemTime(isBorn ? END : addDays(END, 40));
+    tray.deliver();
+    await live();
+    expect(told(tray.shown)).not.toEqual([]);
+    expect(told(tray.scheduled)).not.toEqual([]);
+
+    await live((tx) => end(tx, babyId));
+    expect([...told(tray.shown), ...told(tray.scheduled)]).toEqual([]);
+  });
 });

@@ -109,7 +109,7 @@ async function nextSleep(db: Database, baby: Baby, context: ReminderContext): Pr
   const next = predictNextSleep(sleeps, now, nightHours);
   if (!next) return [];
   const at = next.from.getTime() - BEFORE_SLEEP;
-  if (at <= now) return [];
+  if (next.to.getTime() <= now) return [];
   const title = t(next.kind === 'nap' ? 'reminders.napTitle' : 'reminders.nightTitle', { name: baby.name });
   return [{ id: 'nap-next', at, title, body: t('reminders.napBody'), url: appUrl('entry/sleep') }];
 }

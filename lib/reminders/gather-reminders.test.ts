@@ -65,8 +65,9 @@ test('each kind says what it is about, unless it should be discreet', async () =
     'Vera: 2.5 h since the last feed > for/vera?to=',
     'Vera may get sleepy soon > for/vera?to=entry/sleep',
   ]);
-  const others = { id: expect.any(String), url: expect.any(String) };
-  const discreet = { ...others, title: 'You have a reminder', body: 'Open the app to see it' };
+  const some = expect.any(String);
+  const text = { title: 'You have a reminder', body: 'Open the app to see it' };
+  const discreet = { id: some, babyId: some, url: some, ...text };
   expect(await gather({ discreetReminders: true })).toEqual(
     reminders.map((reminder) => ({ ...reminder, ...discreet })),
   );
@@ -85,8 +86,8 @@ test.each<[string, Parameters<typeof gather>, string[]]>([
 });
 
 test('a pregnancy gets those of its check-ups, and none of a baby’s', async () => {
-  const [first] = await gather({}, { pregnancy: { dueDate: '2025-09-01' } });
-  expect(first).toMatchObject({
+  const reminders = await gather({}, { pregnancy: { dueDate: '2025-09-01' } });
+  expect(reminders.find(({ at }) => at > now)).toMatchObject({
     id: 'pregnancy-bloods3',
     title: expect.stringMatching(/^Now due: Third/),
     url: expect.stringMatching(/to=pregnancy\/checkups$/),

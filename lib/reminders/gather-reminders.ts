@@ -6,28 +6,38 @@ import { urlFor } from '@/platform/links/app-url';
 import { babyReminders } from './baby-reminders';
 import { prenatalReminders } from './prenatal-reminders';
 import { isWanted, type ReminderContext } from './reminder-context';
-import type { SystemReminder } from './system-reminders';
+import type { ProfileReminder, SystemReminder } from './system-reminders';
 
-/** All that the phone should hold by now, for the one profile that is active. */
+/**
+ * All that the phone should hold by now, for the one profile that is active, and what it may show already: of the
+ * `others` too, since that stays true when another profile is chosen.
+ */
 export async function gatherReminders(
   db: Database,
   profile: Baby | null,
   context: ReminderContext,
-): Promise<SystemReminder[]> {
-  const { settings, t } = context;
-  if (!profile) return [];
-  // One may be on show for long after another profile was chosen.
-  const reminders = (await remindersOf(db, profile, context)).map((reminder) => ({
-    ...reminder,
-    url: urlFor(profile.id, reminder.url),
-  }));
+  others: readonly Baby[] = [],
+): Promise<ProfileReminder[]> {
+  const { now, settings, t } = context;
+  const reminders = profile ? await remindersOf(db, profile, context) : [];
+  for (const other of others) {
+    if (other.id === profile?.id) continue;
+    reminders.push(...(await remindersOf(db, other, context)).filter(({ at }) => at <= now));
+  }
   if (!settings.discreetReminders) return reminders;
   const discreet = { title: t('reminders.discreetTitle'), body: t('reminders.discreetBody') };
   return reminders.map((reminder) => ({ ...reminder, ...discreet }));
 }
 
-async function remindersOf(db: Database, profile: Baby, context: ReminderContext): Promise<SystemReminder[]> {
-  const { pregnancy } = profile;
-  if (!pregnancy || !isExpecting(pregnancy)) return babyReminders(db, profile, context);
-  return isWanted('pregnancy', context.settings) ? prenatalReminders(pregnancy, context) : [];
+async function remindersOf(
+  db: Database,
+  profile: Baby,
+  context: ReminderContext,
+): Promise<ProfileReminder[]> {
+  const { id: babyId, pregnancy } = profile;
+  let reminders: SystemReminder[] = [];
+  if (!pregnancy || !isExpecting(pregnancy)) reminders = await babyReminders(db, profile, context);
+  else if (isWanted('pregnancy', context.settings)) reminders = prenatalReminders(pregnancy, context);
+  // One may be on show for long after another profile was chosen.
+  return reminders.map((reminder) => ({ ...reminder, babyId, url: urlFor(babyId, reminder.url) }));
 }

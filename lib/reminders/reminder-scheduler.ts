@@ -29,9 +29,10 @@ export function ReminderScheduler() {
       if (loading) return null;
       // With the rules of all features: more than a start should wait for.
       const { gatherReminders } = await import('./gather-reminders');
-      return gatherReminders(db, activeBaby, { now: Date.now(), settings, nightHours, t, language });
+      const context = { now: Date.now(), settings, nightHours, t, language };
+      return gatherReminders(db, activeBaby, context, babies);
     },
-    [activeBaby?.id, activeBaby, loading, tick, settings, nightHours, language],
+    [activeBaby?.id, activeBaby, babies, loading, tick, settings, nightHours, language],
   );
   const [withdrawals, setWithdrawals] = useState(0);
   const channelName = t('reminders.channel');

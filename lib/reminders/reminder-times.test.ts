@@ -16,8 +16,10 @@ test.each([
   ['2027-03-28T10:00+02:00', '2027-03-20', ['2027-03-27T09:00', '2027-03-28T07:00']],
   ['2027-03-29T00:30+02:00', '2027-03-20', ['2027-03-28T08:00', '2027-03-28T21:30']],
   ['2027-10-31T23:30+01:00', '2027-10-20', ['2027-10-30T08:00', '2027-10-31T21:30']],
-  ['2027-05-12T09:00+02:00', '2027-05-11T11:00+02:00', ['2027-05-12T06:00']],
-  ['2027-05-12T09:00+02:00', '2027-05-12T08:30+02:00', []],
+  // What was due is still true: until the day has begun, and until it is time.
+  ['2027-05-12T09:00+02:00', '2027-05-11T11:00+02:00', ['2027-05-11T08:00', '2027-05-12T06:00']],
+  ['2027-05-12T09:00+02:00', '2027-05-12T08:30+02:00', ['2027-05-12T06:00']],
+  ['2027-05-12T09:00+02:00', '2027-05-12T09:00+02:00', []],
   ['2027-05-12T09:00+02:00', '2027-03-12', []],
   ['not a time', '2027-03-12', []],
 ])('an appointment at %s, seen from %s', (nextVisit, now, expected) => {
@@ -28,7 +30,7 @@ test.each([
 
 test('the open visits of the next sixty days, at ten on the day before whatever the clocks do', () => {
   const birth = new Date('2027-02-28T12:00+01:00');
-  const now = Date.parse('2027-03-07T11:00+01:00');
+  const now = Date.parse('2027-03-09T11:00+01:00');
   const schedule = buildSchedule(birth, [doctorEntry(birth, { checkup: 2 })], now);
   const planned = planSystemReminders(schedule, [], now);
   expect(planned.map(({ id }) => id)).toEqual(['checkup-1', 'vaccines-2']);

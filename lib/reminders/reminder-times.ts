@@ -1,5 +1,5 @@
 import type { Entry } from '@/data/entry/entry';
-import { DAY, HOUR } from '@/data/time/dates';
+import { DAY, HOUR, startOfDay } from '@/data/time/dates';
 import type { ScheduleItem } from '@/health/calendar/schedule';
 import type { DoseReminder } from '@/health/medicines/dose-reminders';
 
@@ -20,14 +20,17 @@ export interface VisitReminder {
   place?: string;
 }
 
-/** The day before each open visit of the calendar, and the moment from which a dose may be given. */
+/**
+ * The day before each open visit of the calendar, and the moment from which a dose may be given. What was due already
+ * is among them for as long as it is true.
+ */
 export function planSystemReminders(
   items: readonly ScheduleItem[],
   doses: readonly DoseReminder[],
   now: number,
 ): PlannedReminder[] {
   const ofItems = items
-    .filter(({ done, due }) => !done && due.getTime() - now <= HORIZON)
+    .filter(({ done, due }) => !done && isAhead(due, now))
     .map((item): PlannedReminder => ({ id: item.key, at: eveOf(item.due), kind: item.kind, item }));
   const ofDoses = doses
     .filter(({ silent }) => !silent)
@@ -37,28 +40,32 @@ export function planSystemReminders(
       kind: 'dose',
       dose,
     }));
-  return stillAhead([...ofItems, ...ofDoses], now);
+  return [...ofItems, ...ofDoses].sort(byTime);
 }
 
-/** The day before each appointment, and an hour before it. */
+/** The day before each appointment, and an hour before it: what was due already, too, for as long as it is true. */
 export function visitReminders(entries: readonly Entry[], now: number): VisitReminder[] {
   const reminders = entries.flatMap(({ id, kind, data }): VisitReminder[] => {
     if (kind !== 'health' || data.type !== 'doctor' || !data.nextVisit) return [];
     const visitAt = new Date(data.nextVisit);
-    if (visitAt.getTime() - now > HORIZON) return [];
+    if (!isAhead(visitAt, now)) return [];
     const visit = { visitAt, place: data.place };
-    return [
-      { id: `visit-${id}-eve`, at: eveOf(visitAt), when: 'eve', ...visit },
-      { id: `visit-${id}-soon`, at: visitAt.getTime() - HOUR, when: 'soon', ...visit },
-    ];
+    const soon = { id: `visit-${id}-soon`, at: visitAt.getTime() - HOUR, when: 'soon', ...visit } as const;
+    // "Tomorrow at ten" is wrong once that day has begun.
+    if (startOfDay(visitAt).getTime() <= now) return [soon];
+    return [{ id: `visit-${id}-eve`, at: eveOf(visitAt), when: 'eve', ...visit }, soon];
   });
-  return stillAhead(reminders, now);
+  return reminders.sort(byTime);
 }
 
 function eveOf(day: Date): number {
   return new Date(day.getFullYear(), day.getMonth(), day.getDate() - 1, EVE_HOUR).getTime();
 }
 
-function stillAhead<Reminder extends { at: number }>(reminders: Reminder[], now: number): Reminder[] {
-  return reminders.filter(({ at }) => at > now).sort((a, b) => a.at - b.at);
+function isAhead(time: Date, now: number): boolean {
+  return time.getTime() > now && time.getTime() - now <= HORIZON;
+}
+
+function byTime(a: { at: number }, b: { at: number }): number {
+  return a.at - b.at;
 }

@@ -8,7 +8,7 @@ jest.mock('@/platform/notifications/timer-notification', () => ({
   timerNotification: jest.requireActual('@tests/notification-tray').tray,
 }));
 
-const TEXTS = { title: '', body: '', url: '', channelName: '', color: '' };
+const TEXTS = { babyId: 'vera', title: '', body: '', url: '', channelName: '', color: '' };
 const sync = (...ids: string[]) =>
   syncSystemReminders(
     ids.map((id) => ({ id, at: Date.now() + (id === 'past' ? -HOUR : HOUR), ...TEXTS })),
@@ -25,13 +25,13 @@ test('two syncs that overlap leave exactly the second set, and nothing that canâ
 
 test('one that fails stops no other, and the ids are known before the phone has them', async () => {
   const warn = jest.spyOn(console, 'warn').mockImplementation(() => undefined);
-  let known: string[] = [];
+  let known: { id: string }[] = [];
   tray.schedule.mockImplementationOnce(async () => {
     known = await readPreference('reminders.scheduled', []);
     throw new Error('The time has just passed');
   });
   await sync('a', 'b');
-  expect({ known, held: held() }).toEqual({ known: ['a', 'b'], held: ['b'] });
+  expect({ known: known.map(({ id }) => id), held: held() }).toEqual({ known: ['a', 'b'], held: ['b'] });
   warn.mockRestore();
 
   await sync('c');
@@ -52,4 +52,38 @@ test('the latest set that lacked the permission is scheduled once that is given'
   tray.isAllowed.mockResolvedValue(true);
   await scheduleWaitingReminders();
   expect(held()).toEqual(['b']);
+});
+
+describe('what is due', () => {
+  const due = { id: 'dose', at: Date.now() + HOUR, ...TEXTS };
+  const next = { ...due, id: 'next', at: due.at + HOUR };
+  const plan = (...reminders: (typeof due)[]) => syncSystemReminders(reminders, true);
+
+  beforeEach(async () => {
+    jest.useFakeTimers();
+    jest.setSystemTime(due.at - HOUR);
+    await plan(due);
+    jest.setSystemTime(due.at + 1);
+  });
+  afterEach(() => jest.useRealTimers());
+
+  test('stays with Android, which may be late with it, for as long as it is true', async () => {
+    await plan(due, next);
+    await plan(due);
+    expect(held()).toEqual(['dose']);
+    await plan(next);
+    expect(held()).toEqual(['next']);
+  });
+
+  test.each([
+    ['is done', []],
+    ['is due anew', [{ ...due, at: due.at + HOUR }]],
+    ['was another childâ€™s', [{ ...due, babyId: 'max' }]],
+  ])('is taken from the tray once it %s', async (_, reminders) => {
+    tray.deliver();
+    await plan(due);
+    expect([...tray.shown.keys()]).toEqual(['dose']);
+    await plan(...reminders);
+    expect([...tray.shown.keys()]).toEqual([]);
+  });
 });

@@ -8,18 +8,28 @@ import { ensurePermission } from './notification-permission';
 /** Something that the phone should say at a time. */
 export type SystemReminder = Pick<ScheduledNotification, 'id' | 'at' | 'title' | 'body' | 'url'>;
 
-type ReadyReminder = Omit<ScheduledNotification, 'channelId'>;
+/** All profiles have the same ids. */
+export type ProfileReminder = SystemReminder & { babyId: string };
+
+type ReadyReminder = ProfileReminder & Pick<ScheduledNotification, 'channelName' | 'color'>;
+
+type Held = Pick<ProfileReminder, 'id' | 'at' | 'babyId'>;
 
 const CHANNEL = 'reminders';
-/** The ids that the phone may hold: nothing else knows them. */
+/** What the phone may hold, or show already: nothing else knows it. */
 const SCHEDULED = 'reminders.scheduled';
+/** Longer than a sync takes: what is due meanwhile would be cancelled, and come too late to be scheduled again. */
+const MOMENT = 10_000;
 
 const inTurn = takeTurns();
 
 /** What the latest sync had no permission to schedule. */
 let waiting: readonly ReadyReminder[] | null = null;
 
-/** Replaces every reminder that the phone holds. It needs no screens and never fails. */
+/**
+ * Replaces every reminder that the phone holds, and takes away what it shows and is no longer true. It needs no screens
+ * and never fails.
+ */
 export function syncSystemReminders(reminders: readonly ReadyReminder[], enabled: boolean): Promise<void> {
   return inTurn(() => replaceAll(enabled ? reminders : [])).catch(warn);
 }
@@ -44,22 +54,43 @@ export function withdrawReminders(ids: readonly string[]): Promise<void> {
 
 async function replaceAll(reminders: readonly ReadyReminder[]): Promise<void> {
   if (!timerNotification) return;
-  const uncancelled: string[] = [];
-  for (const id of await readPreference<string[]>(SCHEDULED, [])) {
-    await timerNotification.cancelScheduled(id).catch(() => uncancelled.push(id));
+  const now = Date.now();
+  const held = await readHeld();
+  // It is on show, or Android is late with it: a time that has passed can't be scheduled again.
+  const isDue = (reminder: Held) => reminder.at <= now + MOMENT && held.some((one) => isSame(one, reminder));
+  const ahead = reminders.filter((reminder) => reminder.at > now && !isDue(reminder));
+  const isAhead = ({ id }: Held) => ahead.some((reminder) => reminder.id === id);
+  const due = reminders.filter((reminder) => isDue(reminder) && !isAhead(reminder));
+
+  const uncancelled: Held[] = [];
+  for (const one of held) {
+    if (due.some((reminder) => isSame(reminder, one))) continue;
+    await timerNotification.cancelScheduled(one.id).catch(() => uncancelled.push(one));
+    await timerNotification.cancel(one.id).catch(warn);
   }
 
-  const ahead = reminders.filter(({ at }) => at > Date.now());
-  waiting = ahead.length > 0 && !(await ensurePermission()) ? ahead : null;
+  waiting = ahead.length > 0 && !(await ensurePermission()) ? reminders : null;
   if (waiting) return;
 
   // Beforehand: should the app be ended halfway, the next sync still knows what to cancel.
-  await writePreference(SCHEDULED, [...new Set([...uncancelled, ...ahead.map(({ id }) => id)])]);
+  const holds = [...uncancelled.filter((one) => !isAhead(one)), ...due, ...ahead];
+  await writePreference(
+    SCHEDULED,
+    holds.map(({ id, at, babyId }): Held => ({ id, at, babyId })),
+  );
   for (const reminder of ahead) {
-    // The last one may still be on show, and say that a medicine can be given which has been given since.
-    await timerNotification.cancel(reminder.id).catch(warn);
     await timerNotification.schedule({ ...reminder, channelId: CHANNEL }).catch(warn);
   }
+}
+
+/** Earlier versions stored the ids alone. */
+async function readHeld(): Promise<Held[]> {
+  const held = await readPreference<(Held | string)[]>(SCHEDULED, []);
+  return held.map((one) => (typeof one === 'string' ? { id: one, at: 0, babyId: '' } : one));
+}
+
+function isSame(reminder: Held, { id, at, babyId }: Held): boolean {
+  return reminder.id === id && reminder.at === at && reminder.babyId === babyId;
 }
 
 function warn(error: unknown): void {

@@ -7,16 +7,20 @@ import { readThemeChoices } from '@/ui/theme/theme-context';
 import { styleOf } from '@/ui/theme/theme-styles';
 
 import { gatherReminders } from './gather-reminders';
-import { syncSystemReminders } from './system-reminders';
+import { type ProfileReminder, syncSystemReminders } from './system-reminders';
+
+/** By now: whose reminders there are, and whether some were withdrawn that may have been another's. */
+interface Profiles {
+  baby: Baby | null;
+  babies: readonly Baby[];
+  silenced: boolean;
+}
 
 /**
  * What `ReminderScheduler` does, for a diary that changes while the app is closed: without it the phone would say that
- * a medicine can be given which somebody else has just given. Call it before the changes, and what it gives after each.
+ * a medicine can be given which somebody else has just given. Call what it gives after each change.
  */
-export async function watchReminders(
-  db: Database,
-  profile: Baby | null,
-): Promise<(profileNow: Baby | null, withdrawn: boolean) => Promise<void>> {
+export async function watchReminders(db: Database): Promise<(profiles: Profiles) => Promise<void>> {
   const { styleId, nightHours } = await readThemeChoices();
   const settings = {
     systemReminders: await FIELDS.systemReminders.read(),
@@ -25,16 +29,14 @@ export async function watchReminders(
     remindersOff: await FIELDS.remindersOff.read(),
     vaccineCountry: await FIELDS.vaccineCountry.read(),
   };
-  const gather = (baby: Baby | null) =>
-    gatherReminders(db, baby, { now: Date.now(), settings, nightHours, t, language: i18n.language });
   const channelName = t('reminders.channel');
   const color = styleOf(styleId).light.colors.activity.health.depth;
-  let planned = await gather(profile);
+  let planned: ProfileReminder[] | undefined;
 
-  return async (profileNow, withdrawn) => {
-    const reminders = await gather(profileNow);
-    // A needless sync would cancel a reminder that is due, and that Android is late with.
-    if (!withdrawn && sameValue(reminders, planned)) return;
+  return async ({ baby, babies, silenced }) => {
+    const context = { now: Date.now(), settings, nightHours, t, language: i18n.language };
+    const reminders = await gatherReminders(db, baby, context, babies);
+    if (!silenced && sameValue(reminders, planned)) return;
     planned = reminders;
     await syncSystemReminders(
       reminders.map((reminder) => ({ ...reminder, channelName, color })),

@@ -14,6 +14,14 @@ export const tray = {
   shown,
   scheduled,
   texts: () => [...shown.values()].map(({ title, body }) => `${title}: ${body}`.replace(/\s/g, ' ')),
+  /** Shows what is due by now. */
+  deliver() {
+    for (const [id, reminder] of scheduled) {
+      if (reminder.at > Date.now()) continue;
+      scheduled.delete(id);
+      shown.set(id, { babyId: '', countFrom: reminder.at, running: false, actions: [], ...reminder });
+    }
+  },
   press(action: string, at: number) {
     presses.push({ action, at });
     for (const listener of [...listeners]) listener();

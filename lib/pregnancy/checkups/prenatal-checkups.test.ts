@@ -73,7 +73,10 @@ describe('across the autumn’s change of the clocks', () => {
       'pregnancy-whoopingCough 11-02T09:00',
       'pregnancy-bloods3 12-07T09:00',
     ]);
-    expect(planned('2025-10-25T10:00+02:00', { done: { whoopingCough: '2025-10-01' } })).toEqual([
+    expect(
+      planned('2025-10-25T10:00+02:00', { done: { whoopingCough: '2025-10-01', glucose: '2025-10-20' } }),
+    ).toEqual([
+      'pregnancy-bloods2 10-12T08:00',
       'pregnancy-bloods3 12-07T09:00',
       'pregnancy-scan3 12-21T09:00',
     ]);

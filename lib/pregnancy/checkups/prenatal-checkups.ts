@@ -122,7 +122,7 @@ function reminderId({ key }: CheckupRow): string {
   return `pregnancy-${key}`;
 }
 
-/** For the morning on which each window opens, the earliest first. */
+/** For the morning on which each window opens, the earliest first; one that is open already is still true. */
 export function pregnancyReminders(list: readonly PregnancyCheckup[], now: number): CheckupReminder[] {
   return list
     .filter(({ conditional, doneOn }) => !conditional && !doneOn)
@@ -131,6 +131,6 @@ export function pregnancyReminders(list: readonly PregnancyCheckup[], now: numbe
       at: new Date(item.start).setHours(REMINDER_HOUR, 0, 0, 0),
       item,
     }))
-    .filter(({ at }) => at > now && at - now <= REMINDER_HORIZON)
+    .filter(({ at, item }) => (at > now || item.status === 'now') && at - now <= REMINDER_HORIZON)
     .sort((a, b) => a.at - b.at);
 }

@@ -51,16 +51,17 @@ export async function timerSyncTask(): Promise<void> {
 
 async function bringUpToDate(db: Database): Promise<void> {
   const scope = await readPreference<DataScope>('data.scope', { familyId: null, readOnly: false });
-  const { baby, silenced } = await followProfiles(db, scope);
-  const replanReminders = await watchReminders(db, baby);
+  const replanReminders = await watchReminders(db);
+  const profiles = await followProfiles(db, scope);
+  const { baby } = profiles;
   if (baby && !scope.readOnly) await applyPresses(db, baby, scope);
-  if (baby) await showTimers(db, baby, scope);
-  await replanReminders(baby, silenced);
+  await showTimers(db, baby, scope);
+  await replanReminders(profiles);
   // Last, since it takes its time and fails without a network.
   if (!(await syncPass(db))) return;
   const synced = await followProfiles(db, scope);
-  await replanReminders(synced.baby, synced.silenced);
-  if (synced.baby) await showTimers(db, synced.baby, scope);
+  await replanReminders(synced);
+  await showTimers(db, synced.baby, scope);
 }
 
 /** Gives the active profile, once nothing on the phone tells any more of a pregnancy that has ended. */
@@ -73,7 +74,7 @@ async function followProfiles(db: Database, scope: DataScope) {
   const { nightHours } = await readThemeChoices();
   const expecting = !silenced && isExpecting(baby?.pregnancy);
   await applyAppIcon(null, { expecting, night: isNight(new Date(), nightHours) });
-  return { baby, silenced };
+  return { baby, babies, silenced };
 }
 
 /** Contractions are left to the screens, but for the answer to a press: the other button has to be there next. */
@@ -102,7 +103,8 @@ async function optionsFor(baby: Baby): Promise<LiveTimerOptions> {
   };
 }
 
-async function showTimers(db: Database, baby: Baby, { readOnly }: DataScope): Promise<void> {
+async function showTimers(db: Database, baby: Baby | null, { readOnly }: DataScope): Promise<void> {
+  if (!baby) return hideTimers(db);
   const options = await optionsFor(baby);
   await setSleepTemplate(() => buildSleepTemplate(baby.id, options, i18n.language));
   const sleep = await lastEntryOfKind(db, baby.id, 'sleep');
@@ -113,4 +115,11 @@ async function showTimers(db: Database, baby: Baby, { readOnly }: DataScope): Pr
   await syncLiveTimer('feed', side ? buildSideTimer(baby.id, side, options) : buildLiveTimer(feed, options));
   await setBackupSync(Boolean((sleep && !sleep.endedAt) || feed));
   updateHomeWidget(await readWidgetState(db, baby, t));
+}
+
+/** With the last profile its timers are gone too. */
+async function hideTimers(db: Database): Promise<void> {
+  for (const kind of ['sleep', 'feed', 'contraction'] as const) await syncLiveTimer(kind, null);
+  await setBackupSync(false);
+  updateHomeWidget(await readWidgetState(db, null, t));
 }
