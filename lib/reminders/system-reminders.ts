@@ -3,6 +3,7 @@ import { timerNotification } from '@/platform/notifications/timer-notification';
 import type { ScheduledNotification } from '@/platform/notifications/timer-notification-types';
 import { takeTurns } from '@/platform/runtime/take-turns';
 
+import { wantBackgroundRuns } from './background-runs';
 import { ensurePermission } from './notification-permission';
 
 /** Something that the phone should say at a time. */
@@ -70,6 +71,7 @@ async function replaceAll(reminders: readonly ReadyReminder[]): Promise<void> {
   }
 
   waiting = ahead.length > 0 && !(await ensurePermission()) ? reminders : null;
+  await wantBackgroundRuns('reminder', !waiting && ahead.length + due.length > 0).catch(warn);
   if (waiting) return;
 
   // Beforehand: should the app be ended halfway, the next sync still knows what to cancel.

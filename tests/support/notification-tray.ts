@@ -41,7 +41,7 @@ export const tray = {
     if (event === 'onAction') listeners.add(onAction);
     return { remove: () => listeners.delete(onAction) };
   },
-  setBackupSync: jest.fn(async () => undefined),
+  setBackupSync: jest.fn(async (_minutes: number | null) => undefined),
   schedule: jest.fn(async (reminder: ScheduledNotification) => void scheduled.set(reminder.id, reminder)),
   cancelScheduled: jest.fn(async (id: string) => void scheduled.delete(id)),
   getPushToken: async () => null,

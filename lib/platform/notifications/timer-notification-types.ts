@@ -16,8 +16,8 @@ export interface TimerNotification {
 
   /** To be called as the program starts, with what brings the diary and the notifications up to date without screens. */
   registerBackgroundTask?(task: () => Promise<void>): void;
-  /** Whether the background task should also run by itself now and then. */
-  setBackupSync?(wanted: boolean): Promise<void>;
+  /** After how many minutes the background task should also run by itself, again and again; null for never. */
+  setBackupSync?(minutes: number | null): Promise<void>;
   /** What the notifications of sleeping and being awake say, for where the program doesn't run when one is pressed. */
   setSleepTemplate?(json: string): Promise<void>;
 

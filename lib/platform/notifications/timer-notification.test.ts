@@ -16,9 +16,21 @@ const mockPhone = {
 jest.mock('react-native/Libraries/Components/ToastAndroid/ToastAndroid', () => ({
   default: { show: jest.fn(), SHORT: 0 },
 }));
-jest.mock('expo-background-task', () => ({}));
+/** The tasks that Android starts by itself, with their options. */
+const mockTasks = new Map<string, object>();
+
+jest.mock('expo-background-task', () => ({
+  // As in the library: one that is registered keeps its options.
+  registerTaskAsync: async (name: string, options: object) =>
+    void (mockTasks.has(name) || mockTasks.set(name, options)),
+  unregisterTaskAsync: async (name: string) => void mockTasks.delete(name),
+}));
 jest.mock('expo-notifications', () => ({}));
-jest.mock('expo-task-manager', () => ({ defineTask: jest.fn() }));
+jest.mock('expo-task-manager', () => ({
+  defineTask: jest.fn(),
+  getTaskOptionsAsync: async (name: string) => mockTasks.get(name),
+  isTaskRegisteredAsync: async (name: string) => mockTasks.has(name),
+}));
 jest.mock('react-native-notify-kit', () => {
   const { AppRegistry, TurboModuleRegistry } = jest.requireActual('react-native');
   const { getEnforcing } = TurboModuleRegistry;
@@ -77,4 +89,13 @@ test('a tap that opens the app leads to its screen once there are screens', asyn
   timerNotification?.addListener('onOpen', open).remove();
   timerNotification?.addListener('onOpen', open).remove();
   expect(open.mock.calls).toEqual([['/entry/sleep?id=1']]);
+});
+
+test('the background task runs as often as was asked for last', async () => {
+  for (const minimumInterval of [360, 15, 15, 360]) {
+    await timerNotification?.setBackupSync?.(minimumInterval);
+    expect([...mockTasks.values()]).toEqual([{ minimumInterval }]);
+  }
+  await timerNotification?.setBackupSync?.(null);
+  expect([...mockTasks.values()]).toEqual([]);
 });

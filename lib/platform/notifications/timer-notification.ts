@@ -1,7 +1,12 @@
 import { requireOptionalNativeModule } from 'expo';
-import { BackgroundTaskResult, registerTaskAsync, unregisterTaskAsync } from 'expo-background-task';
+import {
+  type BackgroundTaskOptions,
+  BackgroundTaskResult,
+  registerTaskAsync,
+  unregisterTaskAsync,
+} from 'expo-background-task';
 import { getDevicePushTokenAsync } from 'expo-notifications';
-import { defineTask, isTaskRegisteredAsync } from 'expo-task-manager';
+import { defineTask, getTaskOptionsAsync, isTaskRegisteredAsync } from 'expo-task-manager';
 import { PermissionsAndroid, ToastAndroid } from 'react-native';
 import notifications, {
   AndroidDefaults,
@@ -19,8 +24,6 @@ import type { NotificationEvents, TimerNotification } from './timer-notification
 
 const TASK = 'TimerSync';
 const START_TASK = 'TimerSyncAtPhoneStart';
-/** The shortest interval that Android grants, in minutes. */
-const BACKUP_INTERVAL = 15;
 const PRESSES = 'notifications.presses';
 /** The app's plugin settings make it from a drawing. */
 const ICON = 'notification_icon';
@@ -114,15 +117,17 @@ export const timerNotification: TimerNotification | null = {
     });
   },
 
-  async setBackupSync(wanted) {
+  async setBackupSync(minutes) {
+    const wanted = minutes !== null;
     if (wanted !== (await isTaskRegisteredAsync(START_TASK))) {
       await (wanted ? phoneStart?.registerTask(START_TASK) : phoneStart?.unregisterTask(START_TASK));
     }
-    if (wanted !== (await isTaskRegisteredAsync(TASK))) {
-      await (wanted
-        ? registerTaskAsync(TASK, { minimumInterval: BACKUP_INTERVAL })
-        : unregisterTaskAsync(TASK));
+    if (await isTaskRegisteredAsync(TASK)) {
+      const options = await getTaskOptionsAsync<BackgroundTaskOptions>(TASK);
+      if (options?.minimumInterval === minutes) return;
+      await unregisterTaskAsync(TASK);
     }
+    if (wanted) await registerTaskAsync(TASK, { minimumInterval: minutes });
   },
 
   async schedule({ id, at, title, body, url, color, channelId, channelName }) {

@@ -56,11 +56,6 @@ export function onNotificationAction(handler: () => void): () => void {
   return () => subscription?.remove();
 }
 
-/** Whether the background task should run now and then. */
-export async function setBackupSync(wanted: boolean): Promise<void> {
-  await timerNotification?.setBackupSync?.(wanted);
-}
-
 /** Many texts, which are only made where somebody needs them. A notification that is shown next waits for them. */
 export function setSleepTemplate(make: () => SleepTemplate): Promise<void> {
   return inTurn(async () => timerNotification?.setSleepTemplate?.(JSON.stringify(make())));

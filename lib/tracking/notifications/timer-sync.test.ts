@@ -59,7 +59,7 @@ test('in the background a press reaches the diary and the notifications, also wi
   await timerSyncTask();
   expect(await endOfSleep()).toEqual(woke);
   expect(tray.texts()).toEqual([expect.stringMatching(/^Vera is awake: Since/)]);
-  expect(tray.setBackupSync).toHaveBeenLastCalledWith(false);
+  expect(tray.setBackupSync).toHaveBeenLastCalledWith(null);
   expect(logged).toHaveBeenCalledWith('[TimerSync] error', new Error('offline'));
   expect(revision()).toBe(1);
   logged.mockRestore();
@@ -108,6 +108,23 @@ test('a dose that another phone has logged moves the reminder of the next with t
     at: now + 6 * HOUR,
     title: 'You have a reminder',
   });
+});
+
+test('a family’s phone looks for news a few times a day while it holds reminders, and more often while a timer runs', async () => {
+  const { db, babyId } = await openPregnancy();
+  registerAppDatabase(db, () => undefined);
+  const every = async (familyId: string | null) => {
+    await writePreference('data.scope', { familyId, readOnly: false });
+    await timerSyncTask();
+    return tray.setBackupSync.mock.lastCall;
+  };
+  expect(await every(null)).toEqual([null]);
+  expect(await every('family')).toEqual([360]);
+  await createEntry(db, { babyId, kind: 'sleep', startedAt: new Date(), endedAt: null, data: {} });
+  expect(await every('family')).toEqual([15]);
+  await deleteBaby(db, babyId);
+  expect(await every('family')).toEqual([null]);
+  await writePreference('data.scope', null);
 });
 
 test('a contraction that was started with the app closed can be stopped from its notification', async () => {

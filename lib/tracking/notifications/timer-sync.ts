@@ -14,6 +14,7 @@ import { i18n, restoreLanguage, t } from '@/i18n/i18n';
 import { applyAppIcon } from '@/platform/app/apply-app-icon';
 import { updateHomeWidget } from '@/platform/app/home-widget';
 import type { Database } from '@/platform/database/database-types';
+import { wantBackgroundRuns } from '@/reminders/background-runs';
 import { silenceEndedPregnancies } from '@/reminders/silence-ended-pregnancies';
 import { watchReminders } from '@/reminders/watch-reminders';
 import { syncPass } from '@/sync/sync-pass';
@@ -23,7 +24,7 @@ import { readThemeChoices } from '@/ui/theme/theme-context';
 import { DEFAULT_STYLE_ID, styleOf } from '@/ui/theme/theme-styles';
 
 import { buildLiveTimer, buildSideTimer, type LiveTimerOptions, withoutActions } from './live-notification';
-import { setBackupSync, setSleepTemplate, syncLiveTimer } from './live-notification-bridge';
+import { setSleepTemplate, syncLiveTimer } from './live-notification-bridge';
 import { buildContractionTimer, recentPregnancyEntries } from './live-notification-contraction';
 import { buildSleepTemplate } from './live-notification-template';
 import { processPendingActions } from './pending-actions';
@@ -113,13 +114,13 @@ async function showTimers(db: Database, baby: Baby | null, { readOnly }: DataSco
   await syncLiveTimer('sleep', readOnly ? withoutActions(sleepTimer) : sleepTimer);
   const side = feed ? null : await readSideTimer(baby.id);
   await syncLiveTimer('feed', side ? buildSideTimer(baby.id, side, options) : buildLiveTimer(feed, options));
-  await setBackupSync(Boolean((sleep && !sleep.endedAt) || feed));
+  await wantBackgroundRuns('timer', Boolean((sleep && !sleep.endedAt) || feed));
   updateHomeWidget(await readWidgetState(db, baby, t));
 }
 
 /** With the last profile its timers are gone too. */
 async function hideTimers(db: Database): Promise<void> {
   for (const kind of ['sleep', 'feed', 'contraction'] as const) await syncLiveTimer(kind, null);
-  await setBackupSync(false);
+  await wantBackgroundRuns('timer', false);
   updateHomeWidget(await readWidgetState(db, null, t));
 }

@@ -8,18 +8,14 @@ import { lastEntryOfKind } from '@/data/records/entries';
 import { MINUTE } from '@/data/time/dates';
 import { findRunningBreastFeed } from '@/editor/timers';
 import { useTranslation } from '@/i18n/i18n';
+import { wantBackgroundRuns } from '@/reminders/background-runs';
 import { useSettings } from '@/settings/settings';
 import { useCombinedDraft } from '@/tracking/feed/combined-draft';
 import { useNow } from '@/ui/kit/use-now';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { buildLiveTimer, buildSideTimer, type LiveTimerContent, withoutActions } from './live-notification';
-import {
-  type LiveTimerKind,
-  setBackupSync,
-  setSleepTemplate,
-  syncLiveTimer,
-} from './live-notification-bridge';
+import { type LiveTimerKind, setSleepTemplate, syncLiveTimer } from './live-notification-bridge';
 import { buildContractionTimer, recentPregnancyEntries } from './live-notification-contraction';
 import { buildSleepTemplate } from './live-notification-template';
 
@@ -67,7 +63,7 @@ export function useLiveTimers(round: number): void {
   const known = !loading && sleep !== undefined && feed !== undefined;
   const running = Boolean((sleep && !sleep.endedAt) || feed);
   useEffect(() => {
-    if (known) setBackupSync(running).catch(report);
+    if (known) wantBackgroundRuns('timer', running).catch(report);
   }, [known, running]);
 }
 
