@@ -7,7 +7,8 @@ import { useTranslation } from '@/i18n/i18n';
 import { onForeground } from '@/platform/app/on-foreground';
 import { useSettings } from '@/settings/settings';
 import { useNow } from '@/ui/kit/use-now';
-import { useTheme, useThemeContext } from '@/ui/theme/theme-context';
+import { useThemeContext } from '@/ui/theme/theme-context';
+import { notificationColors } from '@/ui/theme/theme-styles';
 
 import { onPermissionGranted } from './notification-permission';
 import { silenceEndedPregnancies } from './silence-ended-pregnancies';
@@ -19,8 +20,7 @@ const LOOK_AGAIN = 5 * MINUTE;
 export function ReminderScheduler() {
   const { activeBaby, babies, loading } = useData();
   const { t, language } = useTranslation();
-  const { colors } = useTheme();
-  const { nightHours } = useThemeContext();
+  const { nightHours, styleId } = useThemeContext();
   const settings = useSettings();
   const tick = useNow(LOOK_AGAIN);
   // The same list for as long as it says the same, so that most of what is logged schedules nothing.
@@ -36,7 +36,7 @@ export function ReminderScheduler() {
   );
   const [withdrawals, setWithdrawals] = useState(0);
   const channelName = t('reminders.channel');
-  const color = colors.activity.health.depth;
+  const color = notificationColors(styleId).health.depth;
 
   useEffect(() => {
     if (!reminders) return;

@@ -4,7 +4,7 @@ import { i18n, t } from '@/i18n/i18n';
 import type { Database } from '@/platform/database/database-types';
 import { FIELDS } from '@/settings/settings-fields';
 import { readThemeChoices } from '@/ui/theme/theme-context';
-import { styleOf } from '@/ui/theme/theme-styles';
+import { notificationColors } from '@/ui/theme/theme-styles';
 
 import { gatherReminders } from './gather-reminders';
 import { type ProfileReminder, syncSystemReminders } from './system-reminders';
@@ -30,7 +30,7 @@ export async function watchReminders(db: Database): Promise<(profiles: Profiles)
     vaccineCountry: await FIELDS.vaccineCountry.read(),
   };
   const channelName = t('reminders.channel');
-  const color = styleOf(styleId).light.colors.activity.health.depth;
+  const color = notificationColors(styleId).health.depth;
   let planned: ProfileReminder[] | undefined;
 
   return async ({ baby, babies, silenced }) => {

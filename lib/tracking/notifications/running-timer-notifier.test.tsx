@@ -1,7 +1,9 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 
+import { writePreference } from '@/data/diary/preferences';
 import { createEntry, lastEntryOfKind } from '@/data/records/entries';
+import { THEME_STYLES } from '@/ui/theme/theme-styles';
 import { InApp } from '@tests/in-app';
 import { tray } from '@tests/notification-tray';
 import { openDiary } from '@tests/open-diary';
@@ -61,4 +63,10 @@ test('a press is told of once somebody looks, and Undo takes it back', async () 
   await settled();
   expect((await sleep())?.endedAt).toBeNull();
   expect(tray.texts()).toEqual([expect.stringMatching(/^Vera is sleeping/)]);
+});
+
+test('by night it has the colours of the day, as the background task gives it', async () => {
+  await writePreference('theme.mode', 'dark');
+  await openWithSleep();
+  expect(tray.shown.get('running-sleep')?.color).toBe(THEME_STYLES.nursery.light.colors.activity.sleep.base);
 });

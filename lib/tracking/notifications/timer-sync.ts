@@ -21,7 +21,7 @@ import { syncPass } from '@/sync/sync-pass';
 import { readSideTimer } from '@/tracking/feed/combined-draft';
 import { isNight } from '@/ui/theme/night';
 import { readThemeChoices } from '@/ui/theme/theme-context';
-import { DEFAULT_STYLE_ID, styleOf } from '@/ui/theme/theme-styles';
+import { notificationColors } from '@/ui/theme/theme-styles';
 
 import { buildLiveTimer, buildSideTimer, type LiveTimerOptions, withoutActions } from './live-notification';
 import { setSleepTemplate, syncLiveTimer } from './live-notification-bridge';
@@ -93,12 +93,11 @@ async function showContractions(db: Database, baby: Baby | null, { readOnly }: D
   await syncLiveTimer('contraction', readOnly ? withoutActions(timer) : timer);
 }
 
-/** The light colours, since notifications have the phone's own background. */
 async function optionsFor(baby: Baby): Promise<LiveTimerOptions> {
   return {
     t,
     babyName: baby.name,
-    palette: styleOf(await readPreference<string>('theme.style', DEFAULT_STYLE_ID)).light.colors.activity,
+    palette: notificationColors((await readThemeChoices()).styleId),
     awakeTimer: await readPreference('notifications.awake', true),
     now: Date.now(),
   };

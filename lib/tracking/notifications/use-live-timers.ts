@@ -12,7 +12,8 @@ import { wantBackgroundRuns } from '@/reminders/background-runs';
 import { useSettings } from '@/settings/settings';
 import { useCombinedDraft } from '@/tracking/feed/combined-draft';
 import { useNow } from '@/ui/kit/use-now';
-import { useTheme } from '@/ui/theme/theme-context';
+import { useThemeContext } from '@/ui/theme/theme-context';
+import { notificationColors } from '@/ui/theme/theme-styles';
 
 import { buildLiveTimer, buildSideTimer, type LiveTimerContent, withoutActions } from './live-notification';
 import { type LiveTimerKind, setSleepTemplate, syncLiveTimer } from './live-notification-bridge';
@@ -26,7 +27,7 @@ const CLOCK = 10 * MINUTE;
 export function useLiveTimers(round: number): void {
   const { loading, activeBaby: baby, readOnly } = useData();
   const { t } = useTranslation();
-  const { colors } = useTheme();
+  const { styleId } = useThemeContext();
   const { awakeTimer } = useSettings();
   const now = useNow(CLOCK);
   const babyId = baby?.id ?? null;
@@ -40,7 +41,7 @@ export function useLiveTimers(round: number): void {
     [babyId, expecting, now],
   );
 
-  const options = { t, babyName: baby?.name ?? '', palette: colors.activity, awakeTimer, now };
+  const options = { t, babyName: baby?.name ?? '', palette: notificationColors(styleId), awakeTimer, now };
 
   function feedTimer() {
     if (feed) return buildLiveTimer(feed, options);
@@ -70,7 +71,7 @@ export function useLiveTimers(round: number): void {
 /** For whoever draws the notifications of a sleep without the diary. Before the first is shown: it may be pressed at once. */
 function useSleepTemplate(baby: Baby | null): void {
   const { t, language } = useTranslation();
-  const palette = useTheme().colors.activity;
+  const palette = notificationColors(useThemeContext().styleId);
   const { awakeTimer } = useSettings();
   const babyId = baby?.id;
   const babyName = baby?.name ?? '';
