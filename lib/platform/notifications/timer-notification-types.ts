@@ -54,6 +54,8 @@ export interface LiveNotification extends NotificationText {
   /** Where its clock starts; it only runs while `running`. */
   countFrom: number;
   running: boolean;
+  /** When it goes by itself. A browser leaves that to its pages. */
+  until?: number;
   actions: readonly NotificationAction[];
 }
 

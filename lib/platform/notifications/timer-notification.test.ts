@@ -54,6 +54,7 @@ async function showSleep(task: () => Promise<void>) {
     color: '#BFE0E6',
     countFrom: Date.now(),
     running: true,
+    until: Date.now() + 3_600_000,
     actions: [{ key: 'waking', label: '+1 waking', feedback: 'Noted' }],
   });
   const [notification] = mockPhone.displayNotification.mock.lastCall!;
@@ -68,7 +69,10 @@ async function showSleep(task: () => Promise<void>) {
 test('presses wait with their baby and their time, and start the task of a closed app', async () => {
   const task = jest.fn(async () => undefined);
   const { notification, tell } = await showSleep(task);
-  expect(notification).toMatchObject({ title: 'Vera &lt;3 is sleeping' });
+  expect(notification).toMatchObject({
+    title: 'Vera &lt;3 is sleeping',
+    android: { timeoutAfter: expect.closeTo(3_600_000, -4) },
+  });
 
   await tell(EventType.DELIVERED, 'default');
   expect(task).not.toHaveBeenCalled();

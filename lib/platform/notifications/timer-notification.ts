@@ -55,7 +55,8 @@ export const timerNotification: TimerNotification | null = {
     return answer === PermissionsAndroid.RESULTS.GRANTED;
   },
 
-  async show({ id, title, body, url, color, channelId, channelName, babyId, countFrom, running, actions }) {
+  async show({ id, title, body, url, color, channelId, channelName, babyId, ...timer }) {
+    const { countFrom, running, until, actions } = timer;
     // Without a sound. A lower importance would keep it off many locked screens.
     await notifications.createChannel({
       id: channelId,
@@ -84,6 +85,7 @@ export const timerNotification: TimerNotification | null = {
         autoCancel: false,
         showChronometer: running,
         timestamp: countFrom,
+        timeoutAfter: until && Math.max(1, until - Date.now()),
         actions: actions.map(({ key, label }) => ({ title: label, pressAction: { id: key } })),
       },
     });

@@ -26,7 +26,7 @@ export async function syncLiveTimer(kind: LiveTimerKind, content: LiveTimerConte
   wanted.set(kind, content);
   if (!content) return inTurn(() => notifications.cancel(id));
   if (!(await ensurePermission())) return;
-  const { babyId, title, body, url, color, countFrom, pausedAt, actions = [] } = content;
+  const { babyId, title, body, url, color, countFrom, pausedAt, until, actions = [] } = content;
   await inTurn(async () => {
     if (wanted.get(kind) !== content) return;
     await notifications.show({
@@ -40,6 +40,7 @@ export async function syncLiveTimer(kind: LiveTimerKind, content: LiveTimerConte
       color,
       countFrom,
       running: pausedAt === null,
+      until,
       actions,
     });
   });

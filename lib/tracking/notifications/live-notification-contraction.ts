@@ -42,6 +42,7 @@ export function buildContractionTimer(
   if (latest.endedAt) {
     return {
       ...common,
+      until: start + SHOWN_FOR,
       title: t('notifications.contractionSince'),
       body: t('notifications.contractionLast', {
         duration: shortStopwatch((latest.endedAt.getTime() - start) / 1000),

@@ -114,3 +114,10 @@ test('a press between one and two finds its own article', () => {
     ['A la {{time}}', expect.stringMatching(/^Desde la {{time}}/)],
   ]);
 });
+
+test('what only counts for some hours ends by itself', () => {
+  const since = contraction(at(21), at(21, 1));
+  expect(buildLiveTimer(sleep(at(20)), OPTIONS)?.until).toBe(at(32).getTime());
+  expect(buildContractionTimer([since], OPTIONS)?.until).toBe(at(23).getTime());
+  expect(buildLiveTimer(sleep(null), OPTIONS)?.until).toBeUndefined();
+});

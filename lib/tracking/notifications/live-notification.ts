@@ -25,6 +25,8 @@ export interface LiveTimerContent {
   countFrom: number;
   /** None while the timer runs. */
   pausedAt: number | null;
+  /** When it should go by itself, with the app closed too. */
+  until?: number;
   actions?: NotificationAction[];
 }
 
@@ -66,6 +68,7 @@ export function awakeContent(
     body: t('notifications.awakeSince', { time: formatClock(since) }),
     countFrom: since.getTime(),
     pausedAt: null,
+    until: since.getTime() + AWAKE_MAX_MS,
     actions: [
       { key: 'slept', label: t('sleep.start'), feedback: t('notifications.sleptNotified'), dismiss: true },
     ],
