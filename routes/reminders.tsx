@@ -1,8 +1,10 @@
 import { useTranslation } from '@/i18n/i18n';
+import { ensurePermission } from '@/platform/notifications/notification-permission';
 import { usePregnancyEnabled } from '@/pregnancy/record/use-pregnancy-enabled';
 import { useSettings } from '@/settings/settings';
 import { REMINDER_KINDS, type ReminderKind } from '@/settings/settings-fields';
 import { FieldGroup } from '@/ui/form/field-group';
+import { NotificationsOff } from '@/ui/form/notifications-off';
 import { SwitchRow } from '@/ui/form/switch-row';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import type { IconName } from '@/ui/kit/icons';
@@ -31,8 +33,12 @@ export default function RemindersScreen() {
           label={t('reminders.settingShort')}
           hint={t('reminders.settingHint')}
           value={settings.systemReminders}
-          onChange={settings.setSystemReminders}
+          onChange={(on) => {
+            settings.setSystemReminders(on);
+            if (on) void ensurePermission();
+          }}
         />
+        {settings.systemReminders && <NotificationsOff />}
       </FieldGroup>
       {settings.systemReminders && (
         <FieldGroup>
@@ -43,7 +49,10 @@ export default function RemindersScreen() {
               label={t(`reminders.choose.${kind}`)}
               hint={t(`reminders.choose.${kind}Hint`)}
               value={!settings.remindersOff.includes(kind)}
-              onChange={(on) => settings.setReminderOn(kind, on)}
+              onChange={(on) => {
+                settings.setReminderOn(kind, on);
+                if (on) void ensurePermission();
+              }}
             />
           ))}
         </FieldGroup>

@@ -7,13 +7,13 @@ import { createBaby, deleteBaby } from '@/data/records/babies';
 import { createEntry } from '@/data/records/entries';
 import { HomeWidgetSync } from '@/health/widget/home-widget-sync';
 import { updateHomeWidget } from '@/platform/app/home-widget';
+import { ensurePermission } from '@/platform/notifications/notification-permission';
 import { noteTouch } from '@/platform/notifications/recent-touch';
 import { InApp } from '@tests/in-app';
 import { tray } from '@tests/notification-tray';
 import { openDiary } from '@tests/open-diary';
 import { openPregnancy } from '@tests/open-pregnancy';
 
-import { ensurePermission } from './notification-permission';
 import { ReminderScheduler } from './reminder-scheduler';
 
 jest.mock('@/platform/app/home-widget', () => ({ updateHomeWidget: jest.fn() }));

@@ -5,12 +5,12 @@ import { useLaterQuery } from '@/data/diary/live-query';
 import { MINUTE } from '@/data/time/dates';
 import { useTranslation } from '@/i18n/i18n';
 import { onForeground } from '@/platform/app/on-foreground';
+import { onPermissionAnswer } from '@/platform/notifications/notification-permission';
 import { useSettings } from '@/settings/settings';
 import { useNow } from '@/ui/kit/use-now';
 import { useThemeContext } from '@/ui/theme/theme-context';
 import { notificationColors } from '@/ui/theme/theme-styles';
 
-import { onPermissionGranted } from './notification-permission';
 import { silenceEndedPregnancies } from './silence-ended-pregnancies';
 import { scheduleWaitingReminders, syncSystemReminders } from './system-reminders';
 
@@ -55,7 +55,7 @@ export function ReminderScheduler() {
   useEffect(() => void scheduleWaitingReminders(), [tick]);
   useEffect(() => {
     const returns = onForeground(scheduleWaitingReminders);
-    const stop = onPermissionGranted(scheduleWaitingReminders);
+    const stop = onPermissionAnswer(scheduleWaitingReminders);
     return () => {
       returns.remove();
       stop();

@@ -1,5 +1,6 @@
 import { readPreference } from '@/data/diary/preferences';
 import { HOUR } from '@/data/time/dates';
+import { noteTouch } from '@/platform/notifications/recent-touch';
 import { tray } from '@tests/notification-tray';
 
 import { scheduleWaitingReminders, syncSystemReminders } from './system-reminders';
@@ -52,6 +53,21 @@ test('the latest set that lacked the permission is scheduled once that is given'
   tray.isAllowed.mockResolvedValue(true);
   await scheduleWaitingReminders();
   expect(held()).toEqual(['b']);
+});
+
+test('the question comes with what the user has asked for, not with the calendar, and not only once', async () => {
+  tray.isAllowed.mockResolvedValue(false);
+  tray.askPermission.mockResolvedValue(false);
+  const questions = async (id: string) => {
+    tray.askPermission.mockClear();
+    noteTouch();
+    await sync(id);
+    return tray.askPermission.mock.calls.length;
+  };
+  expect(await questions('vaccines-2')).toBe(0);
+  expect(await questions('dose-ibuprofen')).toBe(1);
+  expect(await questions('dose-ibuprofen')).toBe(1);
+  tray.isAllowed.mockResolvedValue(true);
 });
 
 describe('what is due', () => {

@@ -1,10 +1,10 @@
 import { readPreference, writePreference } from '@/data/diary/preferences';
+import { ensurePermission } from '@/platform/notifications/notification-permission';
 import { timerNotification } from '@/platform/notifications/timer-notification';
 import type { ScheduledNotification } from '@/platform/notifications/timer-notification-types';
 import { takeTurns } from '@/platform/runtime/take-turns';
 
 import { wantBackgroundRuns } from './background-runs';
-import { ensurePermission } from './notification-permission';
 
 /** Something that the phone should say at a time. */
 export type SystemReminder = Pick<ScheduledNotification, 'id' | 'at' | 'title' | 'body' | 'url'>;
@@ -19,6 +19,8 @@ type Held = Pick<ProfileReminder, 'id' | 'at' | 'babyId'>;
 const CHANNEL = 'reminders';
 /** What the phone may hold, or show already: nothing else knows it. */
 const SCHEDULED = 'reminders.scheduled';
+/** The ids of those that follow from what the user has just logged or chosen. */
+const OWN = /^(dose|visit|feed)-/;
 /** Longer than a sync takes: what is due meanwhile would be cancelled, and come too late to be scheduled again. */
 const MOMENT = 10_000;
 
@@ -70,7 +72,9 @@ async function replaceAll(reminders: readonly ReadyReminder[]): Promise<void> {
     await timerNotification.cancel(one.id).catch(warn);
   }
 
-  waiting = ahead.length > 0 && !(await ensurePermission()) ? reminders : null;
+  // The calendar's reminders are there from the first start on, when nobody has asked for one yet.
+  const isAllowed = ahead.some(({ id }) => OWN.test(id)) ? ensurePermission : timerNotification.isAllowed;
+  waiting = ahead.length > 0 && !(await isAllowed()) ? reminders : null;
   await wantBackgroundRuns('reminder', !waiting && ahead.length + due.length > 0).catch(warn);
   if (waiting) return;
 

@@ -10,6 +10,9 @@ import { openScreen, press } from '@tests/open-screen';
 
 import MedicalScreen from '../../../routes/medical';
 
+jest.mock('@/platform/notifications/timer-notification', () => ({
+  timerNotification: jest.requireActual('@tests/notification-tray').tray,
+}));
 jest.mock('expo-router', () => jest.requireActual('@tests/fake-router').fakeRouter);
 jest.mock('@/platform/files/photo-picker', () => ({ pickPhotos: async () => [{ uri: 'picked.jpg' }] }));
 jest.mock('@/platform/files/photo-files', () => ({

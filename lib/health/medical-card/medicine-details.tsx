@@ -3,7 +3,9 @@ import { Image, ScrollView, StyleSheet, View } from 'react-native';
 
 import { MED_INTERVALS, type MedPlan } from '@/health/medicines/medicine-plans';
 import { useTranslation } from '@/i18n/i18n';
+import { ensurePermission } from '@/platform/notifications/notification-permission';
 import { ListSelect } from '@/ui/form/list-select';
+import { NotificationsOff } from '@/ui/form/notifications-off';
 import { optionsOf } from '@/ui/form/select-option';
 import { SwitchRow } from '@/ui/form/switch-row';
 import { TextField } from '@/ui/form/text-field';
@@ -71,6 +73,10 @@ function Plan({ plan, onPlanChange }: Pick<MedicineDetailsProps, 'plan' | 'onPla
     if (hours === NO_PLAN) return t('medical.medEveryNone');
     return hours === '24' ? t('medical.medEveryDay') : t('medical.medEveryHours', { count: Number(hours) });
   };
+  const change = (changed: MedPlan | undefined) => {
+    onPlanChange(changed);
+    if (changed?.remind) void ensurePermission();
+  };
   return (
     <View>
       <ListSelect
@@ -78,9 +84,7 @@ function Plan({ plan, onPlanChange }: Pick<MedicineDetailsProps, 'plan' | 'onPla
         options={optionsOf([NO_PLAN, ...MED_INTERVALS.map(String)], labelOf)}
         value={String(plan?.everyHours ?? NO_PLAN)}
         onChange={(hours) =>
-          onPlanChange(
-            hours === NO_PLAN ? undefined : { everyHours: Number(hours), remind: plan?.remind ?? true },
-          )
+          change(hours === NO_PLAN ? undefined : { everyHours: Number(hours), remind: plan?.remind ?? true })
         }
       />
       {plan && (
@@ -89,8 +93,9 @@ function Plan({ plan, onPlanChange }: Pick<MedicineDetailsProps, 'plan' | 'onPla
             icon="bell"
             label={t('medical.medRemind')}
             value={plan.remind}
-            onChange={(remind) => onPlanChange({ ...plan, remind })}
+            onChange={(remind) => change({ ...plan, remind })}
           />
+          {plan.remind && <NotificationsOff />}
           <AppText variant="caption" muted>
             {t('medical.medEveryHint')}
           </AppText>

@@ -3,6 +3,8 @@ export interface TimerNotification {
   isAllowed(): Promise<boolean>;
   /** Asks the user, and gives the answer. */
   askPermission(): Promise<boolean>;
+  /** Where the phone's user allows them after a no. A browser has such a page, but none leads there. */
+  openSettings?(): Promise<void>;
   /** Puts up the notification, or replaces the one with the same id. */
   show(notification: LiveNotification): Promise<void>;
   cancel(id: string): Promise<void>;

@@ -55,6 +55,8 @@ export const timerNotification: TimerNotification | null = {
     return answer === PermissionsAndroid.RESULTS.GRANTED;
   },
 
+  openSettings: () => notifications.openNotificationSettings(),
+
   async show({ id, title, body, url, color, channelId, channelName, babyId, ...timer }) {
     const { countFrom, running, until, actions } = timer;
     // Without a sound. A lower importance would keep it off many locked screens.

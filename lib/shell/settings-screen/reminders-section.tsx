@@ -1,6 +1,8 @@
 import { useTranslation } from '@/i18n/i18n';
+import { ensurePermission } from '@/platform/notifications/notification-permission';
 import { shareIntent } from '@/platform/share/share-intent';
 import { useSettings } from '@/settings/settings';
+import { NotificationsOff } from '@/ui/form/notifications-off';
 import { optionsOf } from '@/ui/form/select-option';
 import { SelectRow } from '@/ui/form/select-row';
 import { SwitchRow } from '@/ui/form/switch-row';
@@ -31,9 +33,13 @@ export function RemindersSection() {
           hint={t('reminders.feedSettingHint')}
           options={optionsOf(FEED_HOURS, hoursLabel)}
           value={String(settings.feedReminderHours)}
-          onChange={(hours) => settings.setFeedReminderHours(Number(hours))}
+          onChange={(hours) => {
+            settings.setFeedReminderHours(Number(hours));
+            if (hours !== '0') void ensurePermission();
+          }}
         />
       )}
+      {born && settings.feedReminderHours > 0 && <NotificationsOff />}
       <NavRow
         icon="checklist"
         title={t('reminders.choose.title')}

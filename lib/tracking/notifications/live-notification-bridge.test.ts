@@ -1,5 +1,5 @@
+import { ensurePermission } from '@/platform/notifications/notification-permission';
 import { noteTouch } from '@/platform/notifications/recent-touch';
-import { ensurePermission } from '@/reminders/notification-permission';
 import { tray } from '@tests/notification-tray';
 
 import type { LiveTimerContent } from './live-notification';
@@ -23,7 +23,7 @@ test('a timer that ends while its notification is on the way leaves none behind'
   expect(tray.texts()).toEqual([]);
 });
 
-test('the user is asked in answer to a touch, and never again after a no', async () => {
+test('the user is asked in answer to a touch, and after a no the phone decides whether it asks again', async () => {
   tray.isAllowed.mockResolvedValue(false);
   expect(await ensurePermission()).toBe(false);
   expect(tray.askPermission).not.toHaveBeenCalled();
@@ -42,5 +42,5 @@ test('the user is asked in answer to a touch, and never again after a no', async
   tray.askPermission.mockResolvedValue(false);
   expect(await ensurePermission()).toBe(false);
   expect(await ensurePermission()).toBe(false);
-  expect(tray.askPermission).toHaveBeenCalledTimes(2);
+  expect(tray.askPermission).toHaveBeenCalledTimes(3);
 });

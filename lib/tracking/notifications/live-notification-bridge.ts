@@ -1,8 +1,8 @@
 import { parseJson } from '@/data/records/stored-values';
 import { t } from '@/i18n/i18n';
+import { ensurePermission } from '@/platform/notifications/notification-permission';
 import { timerNotification } from '@/platform/notifications/timer-notification';
 import { takeTurns } from '@/platform/runtime/take-turns';
-import { ensurePermission } from '@/reminders/notification-permission';
 
 import type { LiveTimerContent } from './live-notification';
 import type { SleepTemplate } from './live-notification-template';
