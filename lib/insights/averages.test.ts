@@ -2,7 +2,7 @@ import { countDays } from '@/data/entry/covered-days';
 import type { ActivityKind, Entry, EntryContent } from '@/data/entry/entry';
 import { importEntries } from '@/data/records/entries';
 import { listForAverages } from '@/data/records/list-for-averages';
-import { addDays, HOUR, MINUTE } from '@/data/time/dates';
+import { addDays, DAY, HOUR, MINUTE } from '@/data/time/dates';
 import { setLanguage, t } from '@/i18n/i18n';
 import { DEFAULT_NIGHT_HOURS } from '@/ui/theme/night';
 import { at, FRAME } from '@tests/made-entries';
@@ -35,7 +35,7 @@ const TRUTH: Record<string, number> = {
   wet: 8,
 };
 
-const daysAgo = (days: number) => addDays(at('09-16 00:00'), -days);
+const daysAgo = (days: number) => new Date(at('09-16 00:00').getTime() - days * DAY);
 
 function alike(): Entry<ActivityKind>[] {
   const entryAt = (content: EntryContent, time: number, minutes = 0) => ({
@@ -65,6 +65,7 @@ test.each<[string, Cut[], covered: [sleep: number, feed: number, diaper: number]
   ['nothing', [], [7, 7, 7]],
   ['three weeks of holidays', [without(23, 2)], [2, 2, 2]],
   ['all but a first bottle and the last days', [without(70, 30), without(29.9, 3)], [3, 3, 3]],
+  ['all but a first bottle and those of a day later', [without(70, 9 / 8), without(1, -1 / 4)], [0, 0, 0]],
   ['all since an import', [without(40, 0)], [0, 0, 0]],
   ['four days', [without(6, 2)], [2, 2, 2]],
   ['two single days', [without(3, 2), without(5, 4)], [2, 2, 2]],

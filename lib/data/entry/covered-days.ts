@@ -1,5 +1,5 @@
 import { addDays, calendarDaysBetween, HOUR, later } from '../time/dates';
-import { median, sum } from '../values/statistics';
+import { sum } from '../values/statistics';
 import type { Entry, QUICK_LOG_KINDS } from './entry';
 
 /** No baby goes a day without any of these: a day that has none of a kind is one on which nobody logged it. */
@@ -20,7 +20,7 @@ export interface CoveredDays extends Stretch {
 /** A day, also where the clocks go forward. */
 const PAUSE = 23 * HOUR;
 /** Who logs a kind once a day, as a toddler's last diaper, doesn't do so on the minute. */
-const ONCE_A_DAY = { usual: 18 * HOUR, pause: 36 * HOUR };
+const ONCE_A_DAY = { silence: 18 * HOUR, pause: 36 * HOUR };
 
 /** A period with so much around it that a pause at its edges shows. */
 export function withSurroundings({ from, to }: Stretch): Stretch {
@@ -45,8 +45,10 @@ export function loggedStretches(
     .filter(({ from }) => from >= since && from < until)
     .sort((a, b) => a.from - b.from);
   const silences = logged.map(({ to }, index) => ({ from: to, to: logged[index + 1]?.from ?? until }));
-  const usual = median(silences.slice(0, -1).map(({ from, to }) => to - from));
-  const least = usual < ONCE_A_DAY.usual ? PAUSE : ONCE_A_DAY.pause;
+  const ended = silences.slice(0, -1);
+  const long = ended.filter(({ from, to }) => to - from >= ONCE_A_DAY.silence).length;
+  // A single long one, as after a first bottle, is no habit.
+  const least = long > 1 && long > ended.length / 2 ? ONCE_A_DAY.pause : PAUSE;
   const pauses = silences.filter(({ from, to }) => to - from >= least);
 
   return [...logged.slice(0, 1), ...pauses.map(({ to }) => ({ from: to }))].map(({ from }, index) => ({
