@@ -61,10 +61,13 @@ export function loggedStretches(
 export function coveredDays(logged: readonly Stretch[], period: Stretch): CoveredDays[] {
   return logged.flatMap((stretch) => {
     const from = later(stretch.from, period.from);
-    const to = stretch.to < period.to ? stretch.to : period.to;
+    const ended = stretch.to < period.to;
+    const to = ended ? stretch.to : period.to;
     const apart = calendarDaysBetween(from, to);
     const days = addDays(to, -apart) < from ? apart - 1 : apart;
-    return days > 0 ? { from: addDays(to, -days), to, days, loggedSince: stretch.from } : [];
+    // Counted back from the last entry, a day would lack that one, which may be its only one.
+    const whole = ended ? { from, to: addDays(from, days) } : { from: addDays(to, -days), to };
+    return days > 0 ? { ...whole, days, loggedSince: stretch.from } : [];
   });
 }
 
