@@ -124,13 +124,8 @@ export function storyHeadline({ days, current }: Trends, wording: Wording): stri
 }
 
 export function storyComparison(trends: Trends, { t, language }: Wording): string | null {
-  const { current, previous } = trends;
-  // The sentence has all three kinds, and says nothing of one that only one of the periods can tell of.
-  const halfKnown = SECTIONS.some((section) => {
-    const { metric } = HEADLINES[section];
-    return (current[metric] === null) !== (previous[metric] === null);
-  });
-  if (!previous.hasData || halfKnown) return null;
+  // The sentence tells of all three kinds, and would call the same what nobody logs.
+  if (SECTIONS.some((section) => differenceOf(trends, HEADLINES[section].metric) === null)) return null;
 
   function phrase(section: Section): string {
     const difference = differenceOf(trends, HEADLINES[section].metric);

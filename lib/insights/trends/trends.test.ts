@@ -13,7 +13,15 @@ import { sleepHabits } from './sleep-habits';
 import { sleepInsights } from './sleep-insights';
 import { computeTrendMetrics, type TrendMetrics } from './trend-metrics';
 import { type Metric, SECTION_ROWS } from './trend-rows';
-import { cardTitle, comparisonLine, headlineFigure, hintLine, rowFigure, sectionTitle } from './trend-texts';
+import {
+  cardTitle,
+  comparisonLine,
+  headlineFigure,
+  hintLine,
+  rowFigure,
+  sectionTitle,
+  storyComparison,
+} from './trend-texts';
 import { bucketsOf, readTrendDiary, TREND_RANGES, trendsOf } from './trends';
 
 const zone = process.env.TZ;
@@ -90,6 +98,26 @@ test('after a pause within the week each kind tells of its days, and no kind is 
   const before = read('09-03', '09-05');
   expect(before).toMatchObject({ current: { feeds: 2 }, previous: { hasData: false } });
   expect(comparisonLine(before, t)).toBeNull();
+});
+
+test('the story compares nothing that isn’t logged', () => {
+  const storyOf = (make: Parameters<typeof eachDay>[2]) => {
+    const trends = trendsOf(
+      diary(eachDay('08-25', 22, make), 7, '09-15 22:00'),
+      undefined,
+      DEFAULT_NIGHT_HOURS,
+    );
+    return storyComparison(trends, WORDING);
+  };
+  const diapers = (day: string) => [diaperOf(`${day} 09:00`), diaperOf(`${day} 21:00`)];
+  expect(storyOf(diapers)).toBeNull();
+  expect(
+    storyOf((day) => [
+      ...diapers(day),
+      bottleOf(`${day} 12:00`, 90),
+      sleepOf(`${day} 01:00`, `${day} 07:00`),
+    ]),
+  ).toMatch(/slept the same, the same feeds and the same changes/);
 });
 
 test('a toddler’s evening diaper is one a day, though some evenings are missing', () => {
