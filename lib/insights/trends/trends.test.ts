@@ -100,6 +100,23 @@ test('after a pause within the week each kind tells of its days, and no kind is 
   expect(comparisonLine(before, t)).toBeNull();
 });
 
+test('the longest sleep of a few days is not held against that of a whole week', () => {
+  const nights = eachDay('08-25', 22, (day, next) => [
+    sleepOf(`${day} 20:00`, `${next} ${day === '09-04' ? '07:00' : '05:00'}`),
+  ]);
+  const paused = nights.filter(
+    ({ startedAt }) => startedAt < at('09-09 12:00') || startedAt > at('09-12 12:00'),
+  );
+  const figureOf = (entries: Entry[]) => {
+    const trends = trendsOf(diary(entries, 7, '09-15 12:00'), undefined, DEFAULT_NIGHT_HOURS);
+    return rowFigure(trends, 'longestSleepSeconds', WORDING).change?.text;
+  };
+  expect([figureOf(nights), figureOf(paused)].map((text) => text && plain(text))).toEqual([
+    '↓ 2 h 0 min',
+    undefined,
+  ]);
+});
+
 test('the story compares nothing that isn’t logged', () => {
   const storyOf = (make: Parameters<typeof eachDay>[2]) => {
     const trends = trendsOf(

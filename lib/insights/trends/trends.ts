@@ -80,10 +80,13 @@ export function trendsOf(diary: TrendDiary, birthDate: Date | undefined, nightHo
     coveredDays(logged[kind], { from: later(from, born), to });
   const covered = ofEachKind((kind) => daysOf(kind, periods.current));
   const count = (kind: Section) => countDays(covered[kind]);
-  const previous = ofEachKind((kind) => {
+  const coveredBefore = ofEachKind((kind) => {
     const before = daysOf(kind, periods.previous);
     return countDays(before) >= count(kind) ? before : [];
   });
+  const previous = averagesOver(coveredBefore, entries, nightHours, now);
+  // Among more nights there is a longer one.
+  if (countDays(coveredBefore.sleep) > count('sleep')) previous.longestSleepSeconds = null;
 
   const most = SECTIONS.reduce<Section>((a, b) => (count(b) > count(a) ? b : a), 'sleep');
   const [first, pause] = logged[most];
@@ -92,7 +95,7 @@ export function trendsOf(diary: TrendDiary, birthDate: Date | undefined, nightHo
     periods,
     isFirstDay: SECTIONS.some((kind) => isFirstDay(logged[kind], now)),
     current: averagesOver(covered, entries, nightHours, now),
-    previous: averagesOver(previous, entries, nightHours, now),
+    previous,
     covered,
     since: count(most) === days || !first || pause ? null : first.from < born ? 'birth' : 'firstEntry',
   };
