@@ -137,8 +137,8 @@ function better(a: Pairing, b: Pairing): Pairing {
   return more > 0 || (more === 0 && b.distance < a.distance) ? b : a;
 }
 
-/** How far a day is from the one on which a visit is due, in milliseconds. */
+/** How far a day is from the one on which a visit is due, in milliseconds. No hour of that one is early. */
 export function distanceTo({ due }: Pick<PlannedVaccines, 'due'>, day: Date): number {
-  const late = day.getTime() - due.getTime();
+  const late = day.getTime() - startOfDay(due).getTime();
   return late >= 0 ? late : RARELY_EARLY - late;
 }

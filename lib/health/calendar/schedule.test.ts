@@ -45,6 +45,7 @@ test.each<[string, Date, string[], string[]]>([
   ['one entry serves one dose', noon(2025, 7, 20), TWO_MONTHS, ['vaccines-2']],
   ['MenACWY stands in for MenC', noon(2025, 9, 15), [...TWO_MONTHS, 'menACWY'], ['vaccines-4']],
   ['too early for any', noon(2025, 6, 14), TWO_MONTHS, []],
+  ['in the morning of the day', new Date(2025, 8, 15, 9), [...TWO_MONTHS, 'menC'], ['vaccines-4']],
   [
     'different vaccines of one day',
     noon(2025, 10, 2),
