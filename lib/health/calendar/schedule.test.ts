@@ -88,7 +88,9 @@ test('rotavirus is missing while it can still be given', () => {
   const twoMonths = (now: Date, entries: Entry[]) =>
     buildSchedule(BIRTH, entries, now.getTime()).find(({ key }) => key === 'vaccines-2');
   expect(twoMonths(noon(2026, 1, 10), [entry])).toMatchObject({ status: 'overdue', missing: ['rotavirus'] });
-  expect(twoMonths(noon(2026, 1, 20), [entry])).toMatchObject({ status: 'done', done: entry });
+  // The row then names what was given.
+  const vaccines = ['hexavalent', 'pneumococcal', 'menB'];
+  expect(twoMonths(noon(2026, 1, 20), [entry])).toMatchObject({ status: 'done', done: entry, vaccines });
   expect(twoMonths(noon(2026, 1, 20), [])).toMatchObject({ status: 'overdue', missing: TWO_MONTHS });
 });
 

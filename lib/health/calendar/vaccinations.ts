@@ -45,7 +45,11 @@ export function vaccinationsOf(
     const [last = null] = [...(doses?.values() ?? [])].sort(
       (a, b) => b.startedAt.getTime() - a.startedAt.getTime(),
     );
-    return { ...vaccination, missing, done: missing.length === 0 ? last : null };
+    // What wasn't given and can't be any more isn't named either: a row that is done would say that it was.
+    const vaccines = vaccination.vaccines.filter(
+      (vaccine) => doses?.has(vaccine) || missing.includes(vaccine),
+    );
+    return { ...vaccination, vaccines, missing, done: missing.length === 0 ? last : null };
   });
 }
 
