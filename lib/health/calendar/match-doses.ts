@@ -2,7 +2,7 @@ import type { Entry } from '@/data/entry/entry';
 import { DAY, startOfDay } from '@/data/time/dates';
 import { foldText } from '@/data/values/fold-text';
 
-import { TYPED_VACCINES, type Vaccine, VACCINE_EQUIVALENTS } from './vaccines';
+import { TYPED_VACCINES, type Vaccine, VACCINE_EQUIVALENTS, VACCINE_PARTS } from './vaccines';
 
 /** A day of the calendar on which vaccines are due. */
 export interface PlannedVaccines {
@@ -70,7 +70,11 @@ export function matchDoses(
   return given;
 }
 
-export function contains({ data }: Entry<'health'>, vaccine: Vaccine): boolean {
+export function contains(entry: Entry<'health'>, vaccine: Vaccine): boolean {
+  return lists(entry, vaccine) || (VACCINE_PARTS[vaccine]?.every((part) => lists(entry, part)) ?? false);
+}
+
+function lists({ data }: Entry<'health'>, vaccine: Vaccine): boolean {
   if (data.type !== 'vaccine') return false;
   const typed = data.customVaccines.map(foldText);
   return [vaccine, ...(VACCINE_EQUIVALENTS[vaccine] ?? [])].some(

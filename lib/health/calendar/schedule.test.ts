@@ -74,7 +74,10 @@ describe('after a move, a combined vaccine counts for what it holds', () => {
   test.each<[string, Entry[], Country, string[]]>([
     ['hexavalent', given(['hexavalent']), 'AR', ['vaccines-2', 'vaccines-4', 'vaccines-6']],
     ['its typed name', given([], ['Infanrix Hexa']), 'AR', ['vaccines-2', 'vaccines-4', 'vaccines-6']],
+    ['its name in Argentina', given([], ['Séxtuple']), 'AR', ['vaccines-2', 'vaccines-4', 'vaccines-6']],
     ['a name that only sounds like it', given([], ['Pentaxim']), 'AR', []],
+    ['its parts of one day', given(['pentavalent', 'ipv']), 'MX', ['vaccines-2', 'vaccines-4', 'vaccines-6']],
+    ['a part of it', given(['pentavalent']), 'MX', []],
     ['MMRV', [vaccineEntry(noon(2026, 5, 20), ['mmrv', 'menB', 'menC'])], 'ES', ['vaccines-12']],
     ['MMRV, typed', [vaccineEntry(noon(2028, 5, 20), [], { typed: ['Tetravírica'] })], 'ES', ['vaccines-36']],
     ['but MMR is no MMRV', [vaccineEntry(noon(2026, 5, 20), ['mmr', 'menB', 'pneumococcal'])], 'GB', []],

@@ -103,11 +103,17 @@ export const VACCINE_EQUIVALENTS: Readonly<Partial<Record<Vaccine, readonly Vacc
   dtapIpvPreschool: ['dtpaIpv'],
 };
 
+/** What given on one day is as good as a combined vaccine. */
+export const VACCINE_PARTS: Readonly<Partial<Record<Vaccine, readonly Vaccine[]>>> = {
+  hexavalent: ['pentavalent', 'ipv'],
+  mmrv: ['mmr', 'varicella'],
+};
+
 /** How combined vaccines are typed, as `foldText` leaves it: a country that doesn't give them doesn't offer them. */
 export const TYPED_VACCINES: Readonly<Partial<Record<Vaccine, RegExp>>> = {
-  hexavalent: /\b(hexa|hexyon|vaxelis|6[ -](in|en)[ -]1)/,
-  pentavalent: /\b(pentavalent|5[ -](in|en)[ -]1)/,
-  mmrv: /\b(mmrv|srpv|xrpv|proquad|priorix[ -]tetra|tetra ?(viral|virica))/,
+  hexavalent: /\b(hexa|hexyon|vaxelis|sextuple|6[ -]?(in|en)[ -]?1)/,
+  pentavalent: /\b(pentavalent|quintuple|5[ -]?(in|en)[ -]?1)/,
+  mmrv: /\b(mmrv|srpv|xrpv|proquad|priorix[ -]tetra|(tetra|cuadruple) ?(viral|virica))/,
 };
 
 /** The age in months from which a vaccine isn't given any more. */
