@@ -99,7 +99,9 @@ export function HealthForm({ editor, health, request }: HealthFormProps) {
     // An appointment's own time can't be mended here.
     const timeIsFine = check() || appointment;
     if (problem || !timeIsFine) return;
-    const proposed = isSameDay(time, new Date()) ? visit?.key : undefined;
+    // Who takes some of the proposed vaccines off may be making up for one of an earlier visit.
+    const asProposed = visit?.vaccines.every((vaccine) => fields.vaccines.codes.includes(vaccine));
+    const proposed = asProposed && isSameDay(time, new Date()) ? visit?.key : undefined;
     const data = healthRecord(mode, { ...fields, visit: fields.visit ?? proposed }, before);
     await editor.save({ kind: 'health', startedAt: time, endedAt: time, data });
   }

@@ -2,7 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 
 import { readPreference, writePreference } from '@/data/diary/preferences';
 import { createBaby, updateBaby } from '@/data/records/babies';
-import { listEntriesOfKinds } from '@/data/records/entries';
+import { createEntry, listEntriesOfKinds } from '@/data/records/entries';
 import { addDays, DAY } from '@/data/time/dates';
 import { buildSchedule } from '@/health/calendar/schedule';
 import { openDiary } from '@tests/open-diary';
@@ -50,16 +50,21 @@ test('who types a temperature in °F learns where a fever starts there', async (
   expect(screen.getByText(/fever.*100\.4\s°F/)).toBeOnTheScreen();
 });
 
-test('a fever on the day after the vaccines is logged with their visit, and not with the next one', async () => {
+/** A child in Britain, so many days old. */
+async function openBritishDiary(days: number) {
   const { db, baby, babyId } = await openDiary();
-  const birthDate = addDays(new Date(), -62);
+  const birthDate = addDays(new Date(), -days);
   await updateBaby(db, { ...baby, birthDate });
   await writePreference('health.country', 'GB');
   const doneVisits = async () =>
     buildSchedule(birthDate, await listEntriesOfKinds(db, babyId, ['health']), Date.now(), 'GB')
       .filter(({ done }) => done)
       .map(({ key }) => key);
+  return { db, babyId, birthDate, doneVisits };
+}
 
+test('a fever on the day after the vaccines is logged with their visit, and not with the next one', async () => {
+  const { db, babyId, doneVisits } = await openBritishDiary(62);
   for (const reaction of ['No', 'Yes']) {
     await openScreen(db, HealthEntryScreen, { type: 'vaccine' });
     expect(screen.getByText('2 months')).toBeOnTheScreen();
@@ -104,4 +109,18 @@ test('what one child was given is only logged for another who was chosen for it,
   await act(async () => fireEvent.press(screen.getByRole('tab', { name: 'Symptoms' })));
   expect(screen.queryByRole('switch', { name: 'Also for Leo' })).toBeNull();
   await press('Save for Vera');
+});
+
+test('a vaccine that is made up for counts for the visit that missed it, not for the one that is proposed', async () => {
+  const { db, babyId, birthDate, doneVisits } = await openBritishDiary(86);
+  const at = addDays(birthDate, 60);
+  const data = { type: 'vaccine' as const, vaccines: ['hexavalent', 'rotavirus'], customVaccines: [] };
+  await createEntry(db, { babyId, kind: 'health', startedAt: at, endedAt: at, data });
+
+  await openScreen(db, HealthEntryScreen, { type: 'vaccine' });
+  expect(screen.getByText('3 months')).toBeOnTheScreen();
+  await press('Hexavalent (DTaP-IPV-Hib-HepB)');
+  await press('Rotavirus (RV)');
+  await press('Save');
+  expect(await doneVisits()).toEqual(['vaccines-2']);
 });
