@@ -34,7 +34,7 @@ describe.each(COUNTRIES)('in %s, a press ticks the row that was pressed and no o
       for (const pressed of before.filter(({ status }) => status === 'overdue' || status === 'soon')) {
         const { first, last } = possibleDays(pressed, BIRTH, now);
         for (const day of [first, last, pressed.due].filter((possible) => possible <= now)) {
-          const entry = { ...doctorEntry(day, {}), data: recordOf(pressed) };
+          const entry = { ...doctorEntry(day, {}), data: recordOf(pressed, BIRTH, day) };
           const after = schedule([entry, ...entries]);
           const others = (rows: ScheduleItem[]) => rows.filter(({ key }) => key !== pressed.key);
           expect(after.find(({ key }) => key === pressed.key)?.status).toBe('done');

@@ -5,7 +5,7 @@ import { doctorEntry, vaccineEntry } from '@tests/health-entries';
 
 import { addMonthsTo } from './add-months';
 import { buildSchedule, scheduleReminders } from './schedule';
-import { groupByAge } from './timeline';
+import { groupByAge, recordOf } from './timeline';
 
 const noon = (year: number, month: number, day: number) => new Date(year, month - 1, day, 12);
 const BIRTH = noon(2025, 5, 15);
@@ -94,7 +94,11 @@ test('rotavirus is missing while it can still be given', () => {
   // The row then names what was given.
   const vaccines = ['hexavalent', 'pneumococcal', 'menB'];
   expect(twoMonths(noon(2026, 1, 20), [entry])).toMatchObject({ status: 'done', done: entry, vaccines });
-  expect(twoMonths(noon(2026, 1, 20), [])).toMatchObject({ status: 'overdue', missing: TWO_MONTHS });
+
+  const unlogged = twoMonths(noon(2026, 1, 20), [])!;
+  expect(unlogged).toMatchObject({ status: 'overdue', missing: TWO_MONTHS });
+  expect(recordOf(unlogged, BIRTH, unlogged.due)).toMatchObject({ vaccines: TWO_MONTHS });
+  expect(recordOf(unlogged, BIRTH, noon(2026, 1, 20))).toMatchObject({ vaccines });
 });
 
 test.each([

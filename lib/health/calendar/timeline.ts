@@ -1,6 +1,7 @@
 import type { HealthData } from '@/data/entry/entry';
 
 import type { ScheduleItem } from './schedule';
+import { canBeGiven } from './vaccinations';
 
 export interface AgeGroup {
   months: number;
@@ -13,9 +14,13 @@ export function groupByAge(schedule: readonly ScheduleItem[]): AgeGroup[] {
   return ages.map((months) => ({ months, items: schedule.filter((item) => item.months === months) }));
 }
 
-/** What is logged to tick an item off. */
-export function recordOf({ kind, key, months, missing = [] }: ScheduleItem): HealthData {
-  if (kind === 'vaccines') return { type: 'vaccine', vaccines: [...missing], customVaccines: [], visit: key };
+/** What is logged to tick an item off, as done on a day. */
+export function recordOf(item: ScheduleItem, birth: Date, day: Date): HealthData {
+  const { kind, key, months, missing = [] } = item;
+  if (kind === 'vaccines') {
+    const vaccines = missing.filter((vaccine) => canBeGiven(vaccine, birth, day.getTime()));
+    return { type: 'vaccine', vaccines, customVaccines: [], visit: key };
+  }
   const mark = kind === 'dentist' ? { specialty: 'dentist', dental: months } : { checkup: months };
   return { type: 'doctor', medicines: [], customMedicines: [], ...mark };
 }

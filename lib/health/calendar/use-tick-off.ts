@@ -26,7 +26,8 @@ export function useTickOff({ id: babyId, birthDate }: Baby) {
   const [asked, setAsked] = useState<ScheduleItem | null>(null);
 
   async function log(item: ScheduleItem, at: Date) {
-    const entry = { babyId, kind: 'health', data: recordOf(item), startedAt: at, endedAt: at } as const;
+    const data = recordOf(item, birthDate, at);
+    const entry = { babyId, kind: 'health', data, startedAt: at, endedAt: at } as const;
     const id = await write((db) => createEntry(db, entry));
     showToast(t('checkups.saved'), () => write((db) => deleteEntry(db, id)));
   }
