@@ -35,6 +35,18 @@ test.each([
   expect(expectedVisit('GB', { birthDate }, health, addDays(birthDate, days))?.months).toBe(months);
 });
 
+test('a flu shot opens with nothing chosen that was due long ago: it was declined, or given before the app was there', () => {
+  const birthDate = new Date(2024, 0, 1);
+  const health = VACCINE_SCHEDULE.ES.filter(({ months }) => months < 15).map((visit) =>
+    vaccineEntry(addMonthsTo(birthDate, visit.months), visit.vaccines),
+  );
+  for (const logged of [health, []])
+    expect(expectedVisit('ES', { birthDate }, logged, addMonthsTo(birthDate, 21))).toMatchObject({
+      months: 15,
+      vaccines: [],
+    });
+});
+
 // In Britain the next visit is due after a month: the first jabs of who comes later could be of either.
 const ARRIVALS = COUNTRIES.flatMap((country) =>
   [-8, 0, 20, country === 'GB' ? 28 : 50].map((late) => [country, late] as const),

@@ -3,7 +3,6 @@ import type { Baby } from '@/data/records/baby';
 import { DAY } from '@/data/time/dates';
 import { contains, distanceTo } from '@/health/calendar/match-doses';
 import { buildSchedule } from '@/health/calendar/schedule';
-import { canBeGiven } from '@/health/calendar/vaccinations';
 import { VACCINE_SCHEDULE, type VaccineVisit, visitKey } from '@/health/calendar/vaccines';
 import type { Country } from '@/settings/countries';
 
@@ -11,6 +10,9 @@ const MONTH = 2_630_016_000;
 
 /** So long after vaccines a new entry is still about them: measles vaccine brings its fever in the second week. */
 const SOON_AFTER = 14 * DAY;
+
+/** What is overdue for so long was declined, or given before the app was there. */
+const LONG_OVERDUE = 92 * DAY;
 
 /** What a new entry begins with. */
 export interface ExpectedVisit {
@@ -58,12 +60,12 @@ export function expectedVisit(
 
   const open = visits
     .filter(({ status }) => status === 'overdue' || status === 'soon')
+    .filter(({ due }) => now.getTime() - due.getTime() < LONG_OVERDUE)
     .filter(({ vaccines, missing }) => missing?.length === vaccines?.length);
   const [due] = [...open].sort((a, b) => distanceTo(a, now) - distanceTo(b, now));
   if (due?.vaccines) {
     // With one before it open, either the app is new or the child is late: the next visits will tell.
-    const vaccines = due.vaccines.filter((vaccine) => canBeGiven(vaccine, birthDate, now.getTime()));
-    return { months: due.months, vaccines, key: due === open[0] ? due.key : undefined };
+    return { months: due.months, vaccines: due.vaccines, key: due === open[0] ? due.key : undefined };
   }
   const nearest = nearestVisit(country, birthDate, now.getTime());
   return nearest && { months: nearest.months, vaccines: [] };
