@@ -92,6 +92,7 @@ test('what one child was given is only logged for another who was chosen for it,
 
   await openScreen(db, HealthEntryScreen, { type: 'vaccine' });
   expect(alsoForLeo()).not.toBeChecked();
+  await press('Hexavalent (DTaP-IPV-Hib-HepB)');
   await press('Save for Vera');
   expect(await logged()).toEqual([1, 0]);
 
