@@ -5,6 +5,7 @@ import {
   isEnglish,
   MONTH_WORDS,
   OTHER_DAY,
+  PLACE_WORD,
   TODAY,
   TOMORROW,
   WEEKDAY,
@@ -38,9 +39,15 @@ const SHORT_TUESDAY = new RegExp(String.raw`(?<!${START}\d\d?\s+(?:de\s+)?)\bmar
 /** "Martes 12", "Tuesday the 12th", "día 12", but not "martes 12 h". */
 const DAY_OF_MONTH = new RegExp(
   String.raw`(?:${WEEKDAY.source}[.,]?|\bdia)\s+(?:dia\s+|the\s+)?(\d\d?)${ORDINAL}\b(?![:.]\d|[/-]|\s*(?:h|hrs?|horas?|[ap]\.?\s?m|de la|o['’]clock)\b)`,
+  'g',
 );
 const OTHER_DATE = new RegExp(
   String.raw`${OTHER_DAY.source}(?:[\s:,]|\b(?:el|la|del|de|dia|on|the|of|${WEEKDAY_WORDS.flat().join('|')})\b)*$`,
+);
+
+/** What is named after a day: the hospital "12 de Octubre", or the street "2 de Mayo". */
+const BEFORE_A_NAME = new RegExp(
+  String.raw`(?:${PLACE_WORD.source}|\b(?:calle|avenida|avda|plaza)\b|\bc/)\.?\s*(?:universitario\s+)?$`,
 );
 
 const BEFORE_A_TIME = /\b(?:a las|a les|at)\s+$/;
@@ -75,9 +82,10 @@ export function findDate(message: string, today: Date, monthFirst: boolean): Fou
     .sort((a, b) => a.match.index - b.match.index)
     // In "12 de mayo 10:30" the month goes with its day, and not with the hour.
     .filter(({ match }, place, all) => !all.slice(0, place).some((before) => endOf(before) > match.index));
-  if (dates.length > 0) return appointmentDate(text, dates);
+  const outsideNames = dates.filter((date) => !isInName(date));
+  if (outsideNames.length > 0) return appointmentDate(text, outsideNames);
   const days = daysAhead(text, today);
-  return days === null ? null : { date: addDays(today, days), rest: text };
+  return days === null ? appointmentDate(text, dates) : { date: addDays(today, days), rest: text };
 }
 
 /** None where several days are named and nothing tells them apart: a wrong appointment is worse than none. */
@@ -92,6 +100,10 @@ function appointmentDate(text: string, dates: readonly Candidate[]): FoundDate |
   const rest = certain.reduce((blanked, { match }) => blankOut(blanked, match), text);
   // What stands before it may be the time of the other day.
   return { date: first.date, rest: first === dates[0] ? rest : rest.slice(first.match.index) };
+}
+
+function isInName({ match: { index, input, 0: whole } }: WrittenDate): boolean {
+  return whole.includes(' de ') && BEFORE_A_NAME.test(input.slice(0, index));
 }
 
 function endOf({ match: { index, 0: whole } }: WrittenDate): number {
@@ -173,7 +185,10 @@ function blankOut(text: string, { index, 0: { length } }: RegExpExecArray): stri
 }
 
 function daysAhead(text: string, today: Date): number | null {
-  const dayOfMonth = DAY_OF_MONTH.exec(text);
+  const [dayOfMonth, ...others] = text.matchAll(DAY_OF_MONTH);
+  const isAnotherDay = ({ index, 1: day }: RegExpExecArray) =>
+    day !== dayOfMonth?.[1] && !OTHER_DATE.test(text.slice(0, index));
+  if (others.some(isAnotherDay)) return null;
   const weekday = weekdayIn(dayOfMonth?.[0] ?? '') ?? weekdayIn(text);
   if (dayOfMonth && weekday !== null) return daysUntil(weekday, Number(dayOfMonth[1]), today);
   if (DAY_AFTER_TOMORROW.test(text)) return 2;
