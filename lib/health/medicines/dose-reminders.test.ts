@@ -83,6 +83,12 @@ test.each([
     ['paracetamol as Apiretal gotas in 4, silent', 'ibuprofen as Dalsy in 5'],
   ],
   [
+    'two plans for one ingredient, of which the shorter asks for a reminder',
+    card(['Apiretal', 6], ['Febrectal', 8, false]),
+    [paracetamol(2)],
+    ['paracetamol as Apiretal in 6'],
+  ],
+  [
     'a plan for two at once counts for each',
     card(['Apiretal + Dalsy', 4]),
     [given(1, { customMedicines: ['Apiretal + Dalsy'] }), given(0, { customMedicines: ['Dalsy'] })],
@@ -146,6 +152,7 @@ test.each([
       'Apiserum',
     ],
     ['Suero fisiológico', 'Saline drops', 'Ventolin', 'Nuro', ''],
+    ['Calpol saline drops', 'Calpol Infant Saline Nasal Spray', 'Calpol Vapour Plug'],
   ],
 ])('%j is known by what parents type', (medicines, ...names) => {
   for (const name of names.flat()) {

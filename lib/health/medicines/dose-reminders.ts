@@ -57,13 +57,16 @@ export function isFeverMedicine(medicine: string): boolean {
   return feverMedicinesIn(medicine).length > 0;
 }
 
-/** One for each medicine, the longest: a card may hold the same medicine under two names. */
+/** One for each medicine, with the longest interval: a card may hold the same medicine under two names. */
 function intervals(plans: readonly PlannedMed[]): PlannedMed[] {
   const longest = new Map<string, PlannedMed>();
   for (const plan of plans.flatMap(byIngredient)) {
     const medicine = plan.key ?? foldText(plan.name);
     const everyHours = Math.max(plan.everyHours, (plan.key && MIN_HOURS_BETWEEN_DOSES.get(plan.key)) ?? 0);
-    if (everyHours > (longest.get(medicine)?.everyHours ?? 0)) longest.set(medicine, { ...plan, everyHours });
+    const other = longest.get(medicine);
+    // Named as in the plan that asks for a reminder.
+    const named = other && (other.remind || !plan.remind) ? other : plan;
+    longest.set(medicine, { ...named, everyHours: Math.max(everyHours, other?.everyHours ?? 0) });
   }
   for (const [key, everyHours] of MIN_HOURS_BETWEEN_DOSES) {
     if (!longest.has(key)) longest.set(key, { name: key, key, everyHours, remind: true });

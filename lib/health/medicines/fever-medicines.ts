@@ -10,7 +10,9 @@ const NAMES: Record<FeverMedicine, readonly string[]> = {
   paracetamol: [
     ...['paracet*', 'acetaminof*', 'acetaminoph*', 'apap'],
     ...['antidol', 'apiretal', 'cupanol', 'dolocatil', 'efferalgan', 'febrectal', 'gelocatil', 'termalgin'],
-    ...['calpol', 'disprol', 'medinol', 'panadol', 'feverall', 'tylenol', 'febrax', 'mejoralito', 'tempra'],
+    // Not the nose drops and the vapour of that name.
+    'calpol(?! (?:infant )?(?:saline|vapou?r))',
+    ...['disprol', 'medinol', 'panadol', 'feverall', 'tylenol', 'febrax', 'mejoralito', 'tempra'],
     ...['causalon', 'dirox', 'tafirol', 'termofren'],
     ...['combogesic', 'nuromol'],
   ],
