@@ -99,6 +99,18 @@ test('a visit counts also when the one before it was ticked off late, as if it h
   expect(done.map(({ key }) => key)).toEqual([first, second].map((visit) => visitKey(visit!)));
 });
 
+test('a vaccine that was out of stock, given alone before the next visit, counts for the visit that missed it', () => {
+  const birthDate = new Date(2025, 4, 15, 12);
+  const visit = vaccineEntry(addMonthsTo(birthDate, 2), ['hexavalent', 'menB']);
+  const now = addDays(visit.startedAt, 25);
+  const opened = expectedVisit('GB', { birthDate }, [visit], now);
+  const alone = vaccineEntry(now, ['rotavirus'], { visit: opened?.key });
+  const begun = buildSchedule(birthDate, [alone, visit], now.getTime(), 'GB').flatMap(
+    ({ key, vaccines = [], missing = [] }) => (missing.length < vaccines.length ? [[key, missing]] : []),
+  );
+  expect(begun).toEqual([['vaccines-2', []]]);
+});
+
 test('the steps end with the calendar, and begin with its first visit', () => {
   const steps = (months: number | null) => {
     const { previous, next } = visitsAround('GB', months);

@@ -58,14 +58,15 @@ export function expectedVisit(
     return { months: (visitOf(country, last.data) ?? given)?.months ?? null, vaccines, own };
   }
 
-  const open = visits
+  const due = visits
     .filter(({ status }) => status === 'overdue' || status === 'soon')
-    .filter(({ due }) => now.getTime() - due.getTime() < LONG_OVERDUE)
-    .filter(({ vaccines, missing }) => missing?.length === vaccines?.length);
-  const [due] = [...open].sort((a, b) => distanceTo(a, now) - distanceTo(b, now));
-  if (due?.vaccines) {
-    // With one before it open, either the app is new or the child is late: the next visits will tell.
-    return { months: due.months, vaccines: due.vaccines, key: due === open[0] ? due.key : undefined };
+    .filter((visit) => now.getTime() - visit.due.getTime() < LONG_OVERDUE);
+  const [visit] = due
+    .filter(({ vaccines, missing }) => missing?.length === vaccines?.length)
+    .sort((a, b) => distanceTo(a, now) - distanceTo(b, now));
+  if (visit?.vaccines) {
+    // What one before it still misses may be given now. Or the app is new, or the child late: the next visits will tell.
+    return { months: visit.months, vaccines: visit.vaccines, key: visit === due[0] ? visit.key : undefined };
   }
   const nearest = nearestVisit(country, birthDate, now.getTime());
   return nearest && { months: nearest.months, vaccines: [] };
