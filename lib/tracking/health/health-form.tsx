@@ -129,7 +129,9 @@ export function HealthForm({ editor, health, request }: HealthFormProps) {
           visit={visit?.months ?? null}
           onVisit={(chosen) => {
             setVisit(chosen);
-            change({ vaccines: { ...fields.vaccines, codes: chosen.vaccines }, visit: visitKey(chosen) });
+            // What was typed for the proposed visit isn't this one's.
+            const own = fields.vaccines.own.filter((name) => !visit?.own?.includes(name));
+            change({ vaccines: { codes: chosen.vaccines, own }, visit: visitKey(chosen) });
           }}
           vaccines={fields.vaccines}
           onVaccines={(vaccines) => change({ vaccines })}

@@ -125,3 +125,22 @@ test('a vaccine that is made up for counts for the visit that missed it, not for
   await press('Save');
   expect(await doneVisits()).toEqual(['vaccines-2']);
 });
+
+test('a vaccine that was typed a week ago isn’t logged again with the visit that is chosen now', async () => {
+  const { db, baby, babyId } = await openDiary();
+  await updateBaby(db, { ...baby, birthDate: addDays(new Date(), -62) });
+  const lastWeek = addDays(new Date(), -7);
+  await createEntry(db, {
+    babyId,
+    kind: 'health',
+    startedAt: lastWeek,
+    endedAt: lastWeek,
+    data: { type: 'vaccine', vaccines: [], customVaccines: ['Nimenrix'] },
+  });
+  await openScreen(db, HealthEntryScreen, { type: 'vaccine' });
+  expect(screen.getByText('Nimenrix')).toBeOnTheScreen();
+  await press('Next visit');
+  await press('Save');
+  const [visit] = await listEntriesOfKinds(db, babyId, ['health']);
+  expect(visit).toMatchObject({ data: { visit: 'vaccines-2', customVaccines: [] } });
+});
