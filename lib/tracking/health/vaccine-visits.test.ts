@@ -111,6 +111,18 @@ test('a vaccine that was out of stock, given alone before the next visit, counts
   expect(begun).toEqual([['vaccines-2', []]]);
 });
 
+test('a reaction that is logged keeps the next entry no longer with the visit', () => {
+  const birthDate = new Date(2025, 4, 15, 12);
+  const health = [vaccineEntry(addMonthsTo(birthDate, 2), VACCINE_SCHEDULE.GB[0]?.vaccines ?? [])];
+  const opened = [12, 24].map((days) => {
+    const now = addDays(addMonthsTo(birthDate, 2), days);
+    const visit = expectedVisit('GB', { birthDate }, health, now);
+    health.unshift(vaccineEntry(now, visit?.vaccines ?? []));
+    return visit?.months;
+  });
+  expect(opened).toEqual([2, 3]);
+});
+
 test('the steps end with the calendar, and begin with its first visit', () => {
   const steps = (months: number | null) => {
     const { previous, next } = visitsAround('GB', months);

@@ -49,7 +49,7 @@ export function expectedVisit(
   const visits = buildSchedule(birthDate, health, now.getTime(), country).filter(({ key }) =>
     keys.includes(key),
   );
-  const last = health.find(isVaccination);
+  const last = lastVaccination(health);
   if (last && now.getTime() - last.startedAt.getTime() < SOON_AFTER) {
     const given = visits.findLast(({ vaccines = [], missing = [] }) =>
       vaccines.some((vaccine) => contains(last, vaccine) && !missing.includes(vaccine)),
@@ -70,6 +70,22 @@ export function expectedVisit(
   }
   const nearest = nearestVisit(country, birthDate, now.getTime());
   return nearest && { months: nearest.months, vaccines: [] };
+}
+
+/** Not what was logged once more, by the other parent or for a reaction. */
+function lastVaccination(health: readonly Entry[]) {
+  const newestFirst = health.filter(isVaccination);
+  return newestFirst.find(
+    ({ data, startedAt }, index) =>
+      !newestFirst
+        .slice(index + 1)
+        .some(
+          (before) =>
+            startedAt.getTime() - before.startedAt.getTime() < SOON_AFTER &&
+            data.vaccines.every((vaccine) => before.data.vaccines.includes(vaccine)) &&
+            data.customVaccines.every((name) => before.data.customVaccines.includes(name)),
+        ),
+  );
 }
 
 function isVaccination(entry: Entry): entry is Entry<'health'> & { data: VaccineData } {
