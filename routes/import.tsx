@@ -9,6 +9,7 @@ import type { ImportSource } from '@/import/import-sources';
 import { ImportPreview, WhichBaby } from '@/import/screen/import-preview';
 import { ImportSteps } from '@/import/screen/import-steps';
 import { useImport } from '@/import/screen/use-import';
+import { LiveView } from '@/platform/screen/live-view';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { useErrorGuide } from '@/ui/frame/use-error-guide';
 import { AppText } from '@/ui/kit/app-text';
@@ -69,11 +70,11 @@ export default function ImportScreen() {
     >
       <ImportSteps source={source} onChange={showSteps} />
       {error && (
-        <View role="alert" onLayout={bringIntoSight}>
+        <LiveView role="alert" onLayout={bringIntoSight}>
           <AppText variant="bodyBold" color={colors.danger}>
             {t(error)}
           </AppText>
-        </View>
+        </LiveView>
       )}
       {data && dated && (
         <View onLayout={bringIntoSight}>

@@ -1,7 +1,6 @@
-import { View } from 'react-native';
-
 import { DangerLine, NoticeLine } from '@/food/notice-line';
 import { useTranslation } from '@/i18n/i18n';
+import { LiveView } from '@/platform/screen/live-view';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { isSerious, type MenuWarning } from './review-menu';
@@ -12,7 +11,7 @@ export function MenuWarnings({ warnings }: { warnings: readonly MenuWarning[] })
   const { t } = useTranslation();
   const { colors, space } = useTheme();
   return (
-    <View aria-live="polite" style={{ gap: space.sm }}>
+    <LiveView style={{ gap: space.sm }}>
       {warnings.length === 0 && (
         <NoticeLine icon="check" color={colors.meaning.safe.on} strong>
           {t('food.menu.allGood')}
@@ -27,6 +26,6 @@ export function MenuWarnings({ warnings }: { warnings: readonly MenuWarning[] })
           </NoticeLine>
         ),
       )}
-    </View>
+    </LiveView>
   );
 }

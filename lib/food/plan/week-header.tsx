@@ -4,6 +4,7 @@ import { parseDay } from '@/data/time/calendar-day';
 import { calendarText } from '@/data/time/calendar-text';
 import { useTranslation } from '@/i18n/i18n';
 import type { TextKey } from '@/i18n/keys';
+import { LiveView } from '@/platform/screen/live-view';
 import { AppText } from '@/ui/kit/app-text';
 import { IconButton } from '@/ui/kit/icon-button';
 import { useTheme } from '@/ui/theme/theme-context';
@@ -44,7 +45,7 @@ export function WeekHeader({ week, offset, onChange }: WeekHeaderProps) {
         label={t('plan.prevWeek')}
         onPress={() => onChange(offset - 1)}
       />
-      <View aria-live="polite" style={styles.middle}>
+      <LiveView style={styles.middle}>
         {caption && (
           <AppText variant="caption" muted style={styles.text}>
             {t(caption)}
@@ -53,7 +54,7 @@ export function WeekHeader({ week, offset, onChange }: WeekHeaderProps) {
         <AppText variant="bodyBold" style={styles.text}>
           {ends.join(' – ')}
         </AppText>
-      </View>
+      </LiveView>
       <IconButton
         {...button}
         icon="chevronRight"

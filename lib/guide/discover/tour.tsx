@@ -11,6 +11,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { textList, useTranslation } from '@/i18n/i18n';
 import { answerOnce } from '@/platform/screen/double-press';
+import { LiveView } from '@/platform/screen/live-view';
 import { Pressable } from '@/platform/screen/pressable';
 import { takeReaderTo } from '@/platform/screen/reader-focus';
 import { AppText } from '@/ui/kit/app-text';
@@ -73,7 +74,7 @@ export function Tour({ group, step, onClose }: Suggestion & { onClose: () => voi
           onPress={onClose}
           style={[StyleSheet.absoluteFill, { backgroundColor: colors.overlay }]}
         />
-        <View aria-live="polite" style={[styles.card, card]}>
+        <LiveView style={[styles.card, card]}>
           <View style={[styles.row, { gap: space.md, padding: space.md, backgroundColor: palette.soft }]}>
             <IconBubble name={step.icon} palette={palette} onColor />
             <View ref={heading} accessible style={styles.fill}>
@@ -112,7 +113,7 @@ export function Tour({ group, step, onClose }: Suggestion & { onClose: () => voi
               style={styles.fill}
             />
           </View>
-        </View>
+        </LiveView>
       </View>
     </Modal>
   );

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
+import { LiveView } from '@/platform/screen/live-view';
 import { TopSafeArea } from '@/ui/frame/top-safe-area';
 import { AppText } from '@/ui/kit/app-text';
 import { Mascot } from '@/ui/kit/mascot';
@@ -14,12 +15,12 @@ export function Restoring() {
   return (
     <TopSafeArea>
       <View style={{ gap: space.md, padding: space.md }}>
-        <View aria-live="polite" style={[styles.row, { gap: space.md }]}>
+        <LiveView style={[styles.row, { gap: space.md }]}>
           <Mascot size={56} />
           <AppText role="heading" variant="title" style={styles.fill}>
             {t('welcome.restoring')}
           </AppText>
-        </View>
+        </LiveView>
         <SkeletonTile palette={colors.activity.sleep} height={196} button />
         <SkeletonTile palette={colors.activity.feed} height={125} />
         <SkeletonTile palette={colors.activity.diaper} height={125} />

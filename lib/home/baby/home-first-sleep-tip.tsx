@@ -5,6 +5,7 @@ import Svg, { Path } from 'react-native-svg';
 import { usePreference, writePreference } from '@/data/diary/preferences';
 import { FIRST_SLEEP_TIP, type FirstLogTip } from '@/guide/welcome/first-sleep-tip';
 import { useTranslation } from '@/i18n/i18n';
+import { LiveView } from '@/platform/screen/live-view';
 import { AppText } from '@/ui/kit/app-text';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { Mascot } from '@/ui/kit/mascot';
@@ -70,7 +71,7 @@ function Bubble({ name, at, above, onDone }: BubbleProps) {
   return (
     <View style={[styles.place, above ? styles.above : styles.below]}>
       <Arrow color={palette.depth} down={above} />
-      <View aria-live="polite" style={look}>
+      <LiveView style={look}>
         <View style={[styles.row, { gap: space.sm }]}>
           <Mascot size={40} />
           <View style={styles.texts}>
@@ -89,7 +90,7 @@ function Bubble({ name, at, above, onDone }: BubbleProps) {
           depthColor={palette.depth}
           onPress={onDone}
         />
-      </View>
+      </LiveView>
     </View>
   );
 }

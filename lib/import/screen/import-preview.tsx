@@ -8,6 +8,7 @@ import { useTranslation } from '@/i18n/i18n';
 import type { TextKey } from '@/i18n/keys';
 import { byWord } from '@/import/records/collect';
 import type { ImportedBaby, ImportResult } from '@/import/records/import-result';
+import { LiveView } from '@/platform/screen/live-view';
 import { Chip } from '@/ui/form/chip';
 import { AppText } from '@/ui/kit/app-text';
 import { Icon } from '@/ui/kit/icon';
@@ -75,10 +76,10 @@ export function ImportPreview({ data, baby, beforeBirth, inFuture }: ImportPrevi
   const { birthDate } = data.profile;
   return (
     <>
-      <View aria-live="polite">
+      <LiveView>
         <AppText variant="title">{t('import.preview', { count: data.entries.length })}</AppText>
         <Remark>{t('import.range', { from: day(data.from), to: day(data.to) })}</Remark>
-      </View>
+      </LiveView>
       {[...data.counts].map(([label, count]) => {
         const key = IMPORT_TYPE_LABELS.get(label);
         return (

@@ -1,7 +1,6 @@
-import { View } from 'react-native';
-
 import { useTranslation } from '@/i18n/i18n';
 import { answerOnce } from '@/platform/screen/double-press';
+import { LiveView } from '@/platform/screen/live-view';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { SourceNote } from '@/ui/frame/source-note';
 import { AppText } from '@/ui/kit/app-text';
@@ -81,7 +80,7 @@ function Alert({ stats: { urgent, pattern } }: { stats: ContractionStats }) {
   const { colors, space } = useTheme();
   if (!urgent && !pattern) return null;
   return (
-    <View role="alert">
+    <LiveView role="alert">
       {urgent ? (
         <Card background={colors.danger} style={{ gap: space.xs }}>
           <AppText variant="bodyBold" color={colors.onPrimary}>
@@ -96,6 +95,6 @@ function Alert({ stats: { urgent, pattern } }: { stats: ContractionStats }) {
           text={t('pregnancy.contractions.pattern')}
         />
       )}
-    </View>
+    </LiveView>
   );
 }

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { trimesterOf } from '@/data/pregnancy/pregnancy-calendar';
 import type { Baby } from '@/data/records/baby';
 import { useTranslation } from '@/i18n/i18n';
+import { LiveView } from '@/platform/screen/live-view';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { SourceNote } from '@/ui/frame/source-note';
 import { AppText } from '@/ui/kit/app-text';
@@ -66,7 +67,7 @@ function SizeCard({ week, several }: { week: number; several: boolean }) {
   return (
     <Card background={palette.base} style={[styles.row, { gap: space.md }]}>
       <IconBubble name={row.icon} palette={palette} size="lg" onColor />
-      <View aria-live="polite" style={styles.fill}>
+      <LiveView style={styles.fill}>
         <AppText variant="label" color={palette.onMuted}>
           {t(several ? 'pregnancy.home.sizeLabelMany' : 'pregnancy.home.sizeLabel')}
         </AppText>
@@ -76,7 +77,7 @@ function SizeCard({ week, several }: { week: number; several: boolean }) {
         <AppText variant="caption" color={palette.onMuted}>
           {formatSize(row, t, language)}
         </AppText>
-      </View>
+      </LiveView>
     </Card>
   );
 }

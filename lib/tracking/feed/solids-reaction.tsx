@@ -1,11 +1,10 @@
-import { View } from 'react-native';
-
 import { REACTION_SEVERITIES, REACTION_SYMPTOMS } from '@/data/entry/entry';
 import { toggleItem } from '@/data/values/with-item';
 import { foodName } from '@/food/food-labels';
 import type { MealFood } from '@/food/meal/solids-data';
 import { DangerLine } from '@/food/notice-line';
 import { useTranslation } from '@/i18n/i18n';
+import { LiveView } from '@/platform/screen/live-view';
 import { ChipGroup } from '@/ui/form/chip-group';
 import { FieldGroup } from '@/ui/form/field-group';
 import { optionsOf } from '@/ui/form/select-option';
@@ -67,9 +66,9 @@ export function SolidsReaction({
             />
           )}
           {isEmergency(reaction) && (
-            <View role="alert">
+            <LiveView role="alert">
               <DangerLine>{t('food.reaction.emergency')}</DangerLine>
-            </View>
+            </LiveView>
           )}
         </>
       )}

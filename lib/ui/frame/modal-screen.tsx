@@ -4,6 +4,7 @@ import { GestureDetector, GestureHandlerRootView } from 'react-native-gesture-ha
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useData } from '@/data/diary/data-context';
+import { LiveView } from '@/platform/screen/live-view';
 import { enterModal } from '@/platform/screen/modal-focus';
 
 import { ErrorWatcher } from '../form/error-text';
@@ -126,9 +127,9 @@ export function ModalScreen({
         </ScreenBody>
         {help && (
           // There before the text: what only comes with it may not be read out.
-          <View aria-live="polite" style={styles.help}>
+          <LiveView style={styles.help}>
             {helpTop !== null && <HelpBubble text={help} top={helpTop} onClose={() => setHelpTop(null)} />}
-          </View>
+          </LiveView>
         )}
       </View>
     </GestureHandlerRootView>

@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { useEffect } from 'react';
-import { StyleSheet } from 'react-native';
+import { AccessibilityInfo, StyleSheet } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import type { TestInstance } from 'test-renderer';
 
@@ -117,4 +117,15 @@ test('a success takes away what told of a failure, and nothing that was shown si
   // What fails and tells of it inside of another task.
   await attempt(() => toasts.tryTo(fail, () => 'failed within'));
   expect(screen.getByText('failed within')).toBeOnTheScreen();
+});
+
+test('a toast stays as long as the phone is told to give its user', async () => {
+  jest.spyOn(AccessibilityInfo, 'getRecommendedTimeoutMillis').mockResolvedValue(30_000);
+  await render(app());
+  await show('saved', () => undefined);
+  await pass(29);
+  await press('Undo');
+  await show('saved');
+  await pass(31);
+  expect(screen.queryByText('saved')).toBeNull();
 });

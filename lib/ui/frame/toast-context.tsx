@@ -2,6 +2,8 @@ import { createContext, type ReactNode, useContext, useEffect, useState } from '
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { LiveView } from '@/platform/screen/live-view';
+import { timeToAct } from '@/platform/screen/time-to-act';
 import { useTheme } from '../theme/theme-context';
 import { KeyboardAvoid } from './keyboard-avoid';
 import { TOAST_TIME } from './toast-time';
@@ -9,7 +11,7 @@ import { type ToastAction, UndoToast, type UndoToastProps } from './undo-toast';
 import { useScreenFocused } from './use-screen-focused';
 
 export interface ToastContext {
-  /** Shows a translated message for five seconds, in place of the one before. Either button also hides it. */
+  /** Shows a translated message for five seconds, or as long as the phone's settings ask for, in place of the one before. Either button also hides it. */
   showToast(message: string, onUndo?: () => void, action?: ToastAction): void;
   /** Runs a task. One that fails is told of with this text, if there is any, until the next one succeeds. */
   tryTo(task: () => unknown, failureText: (error: unknown) => string | null): Promise<void>;
@@ -25,6 +27,7 @@ const Context = createContext<ToastContext | null>(null);
 
 /** The one place of the app where toasts appear, above everything inside. */
 export function ToastProvider({ children }: { children: ReactNode }) {
+  const [time, setTime] = useState(TOAST_TIME);
   const [toast, setToast] = useState<UndoToastProps | null>(null);
   const [obstacle, setObstacle] = useState<Obstacle | null>(null);
 
@@ -54,9 +57,10 @@ export function ToastProvider({ children }: { children: ReactNode }) {
 
   useEffect(() => {
     if (!toast) return;
-    const timer = setTimeout(() => setToast(null), TOAST_TIME);
+    void timeToAct(TOAST_TIME).then(setTime);
+    const timer = setTimeout(() => setToast(null), time);
     return () => clearTimeout(timer);
-  }, [toast]);
+  }, [toast, time]);
 
   /** Hidden first, so that a toast which `run` shows stays. */
   const hideAnd = (run: () => void) => () => {
@@ -69,7 +73,7 @@ export function ToastProvider({ children }: { children: ReactNode }) {
       {children}
       <KeyboardAvoid style={styles.layer}>
         {/* There before the first toast: what only comes with its text may not be read out. */}
-        <View aria-live="polite" style={styles.place}>
+        <LiveView style={styles.place}>
           {toast && (
             <AboveObstacle obstacle={obstacle}>
               <UndoToast
@@ -79,7 +83,7 @@ export function ToastProvider({ children }: { children: ReactNode }) {
               />
             </AboveObstacle>
           )}
-        </View>
+        </LiveView>
       </KeyboardAvoid>
     </Context>
   );

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import type { Sex } from '@/data/records/baby';
 import { useTranslation } from '@/i18n/i18n';
+import { LiveView } from '@/platform/screen/live-view';
 import { Icon } from '@/ui/kit/icon';
 import { Mascot } from '@/ui/kit/mascot';
 import { useReducedMotion } from '@/ui/kit/use-reduced-motion';
@@ -45,7 +46,7 @@ export function Prep({ name, sex, age, onDone }: PrepProps) {
     milestones: t('welcome.prep.milestonesHint'),
   };
   return (
-    <View aria-live="polite" style={[styles.step, { gap: space.sm }]}>
+    <LiveView style={[styles.step, { gap: space.sm }]}>
       <View style={[styles.heading, { gap: space.sm, paddingBottom: space.md }]}>
         <Mascot size={96} sex={sex === 'girl' ? 'girl' : 'boy'} />
         <StepTitle style={styles.centered}>{t('welcome.prep.title', { name })}</StepTitle>
@@ -63,7 +64,7 @@ export function Prep({ name, sex, age, onDone }: PrepProps) {
           </View>
         </FeatureRow>
       ))}
-    </View>
+    </LiveView>
   );
 }
 
