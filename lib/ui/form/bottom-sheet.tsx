@@ -18,6 +18,7 @@ import { PressesThrough } from '@/platform/screen/presses-through';
 
 import { useAnimatedValue } from '../kit/use-animated-value';
 import { useTheme } from '../theme/theme-context';
+import { ErrorWatcher } from './error-text';
 
 interface BottomSheetProps {
   visible: boolean;
@@ -92,7 +93,8 @@ export function BottomSheet({ visible, onClose, label, children }: BottomSheetPr
             onLayout={(event) => setMeasuredHeight(event.nativeEvent.layout.height)}
           >
             <View style={[styles.handle, { backgroundColor: colors.border, marginTop: -space.sm }]} />
-            {children}
+            {/* The screen under it has nothing to lead to in here. */}
+            <ErrorWatcher value={null}>{children}</ErrorWatcher>
           </Animated.View>
         </KeyboardAvoidingView>
       </View>

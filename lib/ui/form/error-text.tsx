@@ -4,8 +4,13 @@ import { type StyleProp, View, type ViewInstance, type ViewStyle } from 'react-n
 import { AppText } from '../kit/app-text';
 import { useTheme } from '../theme/theme-context';
 
-/** Is told of every error that is shown inside, and gives what to call when it goes. */
-export const ErrorWatcher = createContext<((error: ViewInstance) => () => void) | null>(null);
+interface Watcher {
+  /** Is told of every error that is shown inside, and gives what to call when it goes. */
+  watchError(error: ViewInstance): () => void;
+  leadToError(among: readonly ViewInstance[]): Promise<void>;
+}
+
+export const ErrorWatcher = createContext<Watcher | null>(null);
 
 interface ErrorTextProps {
   children: string;
@@ -14,12 +19,12 @@ interface ErrorTextProps {
 
 export function ErrorText({ children, style }: ErrorTextProps) {
   const { colors } = useTheme();
-  const watch = useContext(ErrorWatcher);
+  const watchError = useContext(ErrorWatcher)?.watchError;
   const view = useRef<ViewInstance>(null);
 
   useEffect(() => {
-    if (view.current) return watch?.(view.current);
-  }, [watch]);
+    if (view.current) return watchError?.(view.current);
+  }, [watchError]);
 
   return (
     <View ref={view} style={style}>

@@ -16,7 +16,7 @@ import { ReadOnlyBanner } from './read-only-banner';
 import { ReadOnlyLock } from './read-only-lock';
 import { type RenderList, ScreenBody } from './screen-body';
 import { HELP_SIZE, ScreenTitle } from './screen-title';
-import type { ErrorGuide } from './use-error-guide';
+import { type ErrorGuide, useErrorGuide } from './use-error-guide';
 import { useSwipeToClose } from './use-swipe-to-close';
 
 const TITLE_ICON_ROOM = 56;
@@ -34,7 +34,7 @@ interface ModalScreenProps {
    */
   writes?: 'form' | 'footer' | 'inline';
   footer?: ReactNode;
-  /** For a form that leads to its errors. */
+  /** Of a form that leads to its errors by itself. */
   guide?: ErrorGuide;
   /** For more rows than can be drawn at once. */
   list?: RenderList;
@@ -49,7 +49,7 @@ export function ModalScreen({
   backdrop,
   writes,
   footer,
-  guide,
+  guide: ofForm,
   list,
   children,
 }: ModalScreenProps) {
@@ -62,6 +62,8 @@ export function ModalScreen({
   const headerBottom = useRef(0);
   const scrolled = useRef(0);
   const swipe = useSwipeToClose();
+  const own = useErrorGuide();
+  const { scroller, onScroll, watchError, leadToError } = ofForm ?? own;
   useEffect(() => enterModal(closeSheet), []);
 
   const locked = readOnly && writes !== undefined;
@@ -95,13 +97,13 @@ export function ModalScreen({
       {backdrop}
       <View style={styles.fill}>
         <ScreenBody
-          ref={guide?.scroller}
+          ref={scroller}
           list={list}
           bar={footerShown && footer}
           barBackground={backdrop ? 'transparent' : undefined}
           onScroll={(event) => {
             scrolled.current = event.nativeEvent.contentOffset.y;
-            guide?.onScroll(event);
+            onScroll(event);
           }}
         >
           <GestureDetector gesture={swipe} touchAction="pan-down">
@@ -121,7 +123,7 @@ export function ModalScreen({
             </View>
           </GestureDetector>
           {locked && <ReadOnlyBanner />}
-          <ErrorWatcher value={guide?.watchError ?? null}>
+          <ErrorWatcher value={{ watchError, leadToError }}>
             {writes === 'form' ? <ReadOnlyLock style={{ gap: space.lg }}>{children}</ReadOnlyLock> : children}
           </ErrorWatcher>
         </ScreenBody>

@@ -78,7 +78,7 @@ export function SheetScreen(props: SheetScreenProps) {
       >
         {readOnly && <ReadOnlyBanner />}
         <SheetActionContext value={setOfForm}>
-          <ErrorWatcher value={watchError}>
+          <ErrorWatcher value={{ watchError, leadToError }}>
             <ReadOnlyLock style={{ gap: space.lg }}>{children}</ReadOnlyLock>
           </ErrorWatcher>
         </SheetActionContext>

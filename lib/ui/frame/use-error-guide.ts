@@ -14,10 +14,10 @@ export function useErrorGuide() {
     return () => void errors.delete(error);
   }
 
-  async function leadToError() {
-    if (!scroller.current || errors.size === 0) return;
+  async function leadToError(among: readonly ViewInstance[] = [...errors]) {
+    if (!scroller.current || among.length === 0) return;
     const window = await placeOf(scroller.current);
-    const places = await Promise.all([...errors].map(placeOf));
+    const places = await Promise.all(among.map(placeOf));
     if (places.some(({ top, bottom }) => top >= window.top && bottom <= window.bottom)) return;
     const first = Math.min(...places.map(({ top }) => top));
     scroller.current?.scrollTo({ y: offset.current + first - (window.top + window.bottom) / 2 });
