@@ -47,7 +47,10 @@ export function accountOperations(account: Account, db: Database): AccountOperat
     async signUp(email, password) {
       const { auth } = await requireBackend();
       const options = { data: { locale: i18n.language } };
-      return dataOf(await auth.signUp({ email: email.trim(), password, options })).session === null;
+      const { session, user } = dataOf(await auth.signUp({ email: email.trim(), password, options }));
+      // So that nobody can ask who has an account, the server only leaves this empty, and sends no mail.
+      if (user?.identities?.length === 0) throw new Error('User already registered');
+      return session === null;
     },
 
     async setDisplayName(name) {
