@@ -10,7 +10,7 @@ import { MailSent } from '@/sync/sign-in/mail-sent';
 import { useMailing } from '@/sync/sign-in/use-mailing';
 import { useAttempts } from '@/sync/use-attempts';
 import { ModalScreen } from '@/ui/frame/modal-screen';
-import { openFamilyAfterAuth } from '@/ui/frame/open-family-after-auth';
+import { useOpenFamilyAfterAuth } from '@/ui/frame/open-family-after-auth';
 import { AppText } from '@/ui/kit/app-text';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 
@@ -22,6 +22,7 @@ export default function EmailCodeScreen() {
   const [code, setCode] = useState('');
   const address = email.trim();
   const attempts = useAttempts();
+  const openFamily = useOpenFamilyAfterAuth();
   const { attempt, busy, error } = attempts;
   const mailing = useMailing(address, attempts, (client, to) =>
     client.auth.signInWithOtp({ email: to, options: { shouldCreateUser: false } }),
@@ -31,7 +32,7 @@ export default function EmailCodeScreen() {
     const client = await requireBackend();
     const answer = await client.auth.verifyOtp({ email: address, token, type: 'email' });
     if (answer.error) throw answer.error;
-    openFamilyAfterAuth();
+    openFamily();
   }
 
   function verify(token: string) {

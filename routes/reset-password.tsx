@@ -2,6 +2,7 @@ import { router, useLocalSearchParams } from 'expo-router';
 import { useEffect, useState } from 'react';
 
 import { useTranslation } from '@/i18n/i18n';
+import { useScreenFocus } from '@/platform/screen/screen-focus';
 import { requireBackend } from '@/sync/account/require-backend';
 import { ErrorLine } from '@/sync/error-line';
 import { SHORTEST_PASSWORD } from '@/sync/sign-in/password';
@@ -45,6 +46,7 @@ function useResetLink(code: string | undefined): 'valid' | 'invalid' | null {
 function NewPassword() {
   const { t } = useTranslation();
   const { showToast } = useToast();
+  const { isFocused } = useScreenFocus();
   const { attempt, error, setError } = useAttempts();
   const [password, setPassword] = useState('');
 
@@ -54,7 +56,8 @@ function NewPassword() {
       const answer = await (await requireBackend()).auth.updateUser({ password });
       if (answer.error) throw answer.error;
       showToast(t('sync.passwordChanged'));
-      router.replace('/family');
+      // Not in place of what was opened meanwhile.
+      if (isFocused()) router.replace('/family');
     });
   }
 

@@ -236,6 +236,53 @@ async function tablesWith(ids: string[]): Promise<string[]> {
   return found;
 }
 
+/** Keeps back what the server answers to these requests, until the function that this gives is called. */
+async function holdAnswers({ page }: Phone, to: string): Promise<() => void> {
+  const { promise, resolve } = Promise.withResolvers<void>();
+  await page.route(to, async (route) => {
+    const response = await route.fetch();
+    await promise;
+    await route.fulfill({ response });
+  });
+  return resolve;
+}
+
+/** Waits until the middle of this text lies under nothing else. */
+const standsInSight = ({ page }: Phone, text: string) =>
+  until(
+    () =>
+      page.getByText(text).evaluate((element) => {
+        const { x, y, width, height } = element.getBoundingClientRect();
+        return element.contains(document.elementFromPoint(x + width / 2, y + height / 2));
+      }),
+    true,
+  );
+
+test('on a small phone each refusal is seen, and a late answer leaves alone what was opened meanwhile', async () => {
+  const phone = await openFamilyPhone(backend, { viewport: { width: 360, height: 640 } });
+  await makeAccount(backend, 'ines@example.com');
+  await firstStart(phone);
+  await enterPassword(phone, 'ines@example.com', 'wrong-one');
+  await standsInSight(phone, 'Wrong email or password.');
+
+  await phone.page.getByRole('link', { name: 'Create account' }).click();
+  await press(phone, 'Create account');
+  await press(phone, 'Accept and create account');
+  await standsInSight(phone, 'An account with that email already exists.');
+
+  const release = await holdAnswers(phone, '**/auth/v1/token*');
+  await enterPassword(phone, 'ines@example.com');
+  await phone.page.locator('[aria-busy=true]').waitFor();
+  await press(phone, 'Close');
+  await phone.page.getByRole('button', { name: 'Diapers today' }).click();
+  await field(phone, 'Notes').fill('After the bath');
+  release();
+  await until(() => phone.page.evaluate((key) => localStorage.getItem(key) !== null, SESSION), true);
+  await press(phone, 'Dirty');
+  assert.equal(await field(phone, 'Notes').inputValue(), 'After the bath');
+  await phone.close();
+});
+
 test('Google signs in from a second window, and its name names the family', async () => {
   const phone = await openFamilyPhone(backend);
   await firstStart(phone);

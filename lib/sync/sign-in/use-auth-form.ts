@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { openFamilyAfterAuth } from '@/ui/frame/open-family-after-auth';
+import { useOpenFamilyAfterAuth } from '@/ui/frame/open-family-after-auth';
 
 import { requireBackend } from '../account/require-backend';
 import { useSync } from '../sync-context';
@@ -17,6 +17,7 @@ export type AuthForm = ReturnType<typeof useAuthForm>;
 /** From the empty form to a session. A new account asks for consent first, and may have to be confirmed by mail. */
 export function useAuthForm(signingUp: boolean) {
   const { signIn, signUp } = useSync();
+  const openFamily = useOpenFamilyAfterAuth();
   const attempts = useAttempts();
   const { attempt, busy, error, setError } = attempts;
   const [email, setEmail] = useState('');
@@ -31,17 +32,17 @@ export function useAuthForm(signingUp: boolean) {
 
   async function enter() {
     await signIn(address, password);
-    openFamilyAfterAuth();
+    openFamily();
   }
 
   async function register() {
-    if (!(await signUp(address, password))) return openFamilyAfterAuth();
+    if (!(await signUp(address, password))) return openFamily();
     setUnconfirmed(true);
     mailing.noteSent();
   }
 
   async function enterByGoogle() {
-    if (await signInWithGoogle(await requireBackend())) openFamilyAfterAuth();
+    if (await signInWithGoogle(await requireBackend())) openFamily();
   }
 
   function errorOfForm(failure: unknown) {
