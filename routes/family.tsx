@@ -1,6 +1,7 @@
 import { Redirect } from 'expo-router';
 
 import { useTranslation } from '@/i18n/i18n';
+import { AccountExits } from '@/sync/family/account-exits';
 import { FamilySkeleton } from '@/sync/family/family-skeleton';
 import { FamilyView } from '@/sync/family/family-view';
 import { NoFamilyView } from '@/sync/family/no-family-view';
@@ -27,6 +28,15 @@ function SignedIn() {
   const form = useFamilyForm();
   const received = useReceivedInvites();
   if (loading || !received.loaded) return <FamilySkeleton />;
-  if (!activeFamily) return <NoFamilyView form={form} received={received} />;
-  return <FamilyView family={activeFamily} form={form} received={received} />;
+  return (
+    <>
+      {activeFamily ? (
+        <FamilyView family={activeFamily} form={form} received={received} />
+      ) : (
+        <NoFamilyView form={form} received={received} />
+      )}
+      {/* One for both: its questions stay open when a family appears. */}
+      <AccountExits form={form} />
+    </>
+  );
 }

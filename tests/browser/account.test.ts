@@ -283,6 +283,22 @@ test('on a small phone each refusal is seen, and a late answer leaves alone what
   await phone.close();
 });
 
+test('what is pressed while the server takes its time is done after that', async () => {
+  const phone = await openFamilyPhone(backend);
+  await makeAccount(backend, 'olga@example.com');
+  await firstStart(phone);
+  await signIn(phone, 'olga@example.com');
+  await field(phone, 'Your name').fill('Olga');
+  const release = await holdAnswers(phone, '**/rest/v1/families*');
+  await press(phone, 'Create family');
+  await press(phone, 'Delete my account');
+  await press(phone, 'Delete account');
+  release();
+  await phone.page.waitForURL('**/auth');
+  assert.equal((await backend.sql`select from auth.users where email = 'olga@example.com'`).length, 0);
+  await phone.close();
+});
+
 test('Google signs in from a second window, and its name names the family', async () => {
   const phone = await openFamilyPhone(backend);
   await firstStart(phone);

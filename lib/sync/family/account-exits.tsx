@@ -17,7 +17,13 @@ export function AccountExits({ form }: { form: FamilyForm }) {
   const { space } = useTheme();
   const { activeFamily, signOut, deleteAccount } = useSync();
   const [question, setQuestion] = useState<'unsent' | 'delete' | null>(null);
+  const signingOut = form.isBusyWith('signOut');
+  const deleting = form.isBusyWith('delete');
   const close = () => setQuestion(null);
+
+  function leave(way: 'signOut' | 'delete', task: () => Promise<unknown>) {
+    if (!signingOut && !deleting) form.attempt('exits', task, way);
+  }
 
   async function signOutOrAsk() {
     if ((await signOut()) === 'unsent') setQuestion('unsent');
@@ -30,7 +36,8 @@ export function AccountExits({ form }: { form: FamilyForm }) {
         <ChunkyButton
           variant="destructive"
           label={t('sync.signOut')}
-          onPress={() => form.attempt('exits', signOutOrAsk)}
+          aria-busy={signingOut}
+          onPress={() => leave('signOut', signOutOrAsk)}
         />
         {activeFamily && (
           <AppText variant="caption" muted style={styles.centered}>
@@ -41,6 +48,7 @@ export function AccountExits({ form }: { form: FamilyForm }) {
       <ChunkyButton
         variant="destructive"
         label={t('sync.deleteAccount')}
+        aria-busy={deleting}
         onPress={() => setQuestion('delete')}
       />
       <LastQuestion
@@ -49,7 +57,7 @@ export function AccountExits({ form }: { form: FamilyForm }) {
         title={t('sync.signOut')}
         text={t('sync.signOutUnsent')}
         action={t('sync.signOut')}
-        onConfirm={() => form.attempt('exits', () => signOut({ losingUnsent: true }))}
+        onConfirm={() => leave('signOut', () => signOut({ losingUnsent: true }))}
       />
       <LastQuestion
         visible={question === 'delete'}
@@ -57,7 +65,7 @@ export function AccountExits({ form }: { form: FamilyForm }) {
         title={t('sync.deleteAccountTitle')}
         text={t('sync.deleteAccountConfirm')}
         action={t('sync.deleteAccountButton')}
-        onConfirm={() => form.attempt('exits', deleteAccount)}
+        onConfirm={() => leave('delete', deleteAccount)}
       />
     </>
   );

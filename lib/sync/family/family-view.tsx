@@ -18,7 +18,6 @@ import { InvitesSection } from '../invites/invites-section';
 import { ReceivedInvites } from '../invites/received-invites';
 import type { Received } from '../invites/use-received-invites';
 import { useSync } from '../sync-context';
-import { AccountExits } from './account-exits';
 import { JoinGroup } from './join-group';
 import { LastQuestion } from './last-question';
 import { MemberList } from './member-list';
@@ -77,7 +76,7 @@ export function FamilyView({ family, form, received }: FamilyViewProps) {
             placeholder={t('common.choose')}
             value={null}
             onSave={(relationship) =>
-              form.attempt('relationship', () => saveRelationship(me.userId, relationship))
+              form.attempt('relationship', () => saveRelationship(me.userId, relationship), null)
             }
           />
           <ErrorLine error={form.errorAt('relationship')} />
@@ -94,7 +93,6 @@ export function FamilyView({ family, form, received }: FamilyViewProps) {
         <LeaveCard key={family.id} family={family} form={form} />
       )}
       {!form.invited && joinGroup}
-      <AccountExits form={form} />
       <MemberSheet
         chosen={memberOf(chosenId)}
         onClose={() => setChosenId(null)}
@@ -145,6 +143,7 @@ function LeaveCard({ family, form }: Omit<FamilyViewProps, 'received'>) {
           <ChunkyButton
             variant="danger"
             label={t('sync.leave')}
+            aria-busy={form.isBusyWith('leave')}
             onPress={() => form.attempt('leave', leaveOrAsk)}
           />
           <LastQuestion

@@ -34,7 +34,7 @@ export function JoinGroup({ title, form, asksName = false }: JoinGroupProps) {
           onSubmitEditing={form.join}
         />
         <ErrorLine error={form.errorAt('join')} />
-        <ChunkyButton label={t('sync.join')} onPress={form.join} />
+        <ChunkyButton label={t('sync.join')} aria-busy={form.isBusyWith('join')} onPress={form.join} />
       </FieldGroup>
     </Titled>
   );

@@ -42,7 +42,9 @@ export function MemberSheet({ chosen, onClose, onRemoved, owns, form, onRelation
         placeholder={
           member.userId === session?.user.id ? undefined : t('sync.relationshipAskOther', { name })
         }
-        onSave={(relationship) => form.attempt('member', () => onRelationship(member.userId, relationship))}
+        onSave={(relationship) =>
+          form.attempt('member', () => onRelationship(member.userId, relationship), null)
+        }
       />
       {owns && member.role === 'caregiver' && (
         <Rights
@@ -89,7 +91,7 @@ function Rights({ member, name, form, onRemoved }: RightsProps) {
       <SwitchRow
         label={t('sync.canWrite')}
         value={member.canWrite}
-        onChange={(canWrite) => form.attempt('member', () => allow(canWrite))}
+        onChange={(canWrite) => form.attempt('member', () => allow(canWrite), null)}
       />
       {asking ? (
         <>
@@ -97,7 +99,8 @@ function Rights({ member, name, form, onRemoved }: RightsProps) {
           <ChunkyButton
             variant="danger"
             label={t('sync.remove')}
-            onPress={() => form.attempt('member', remove)}
+            aria-busy={form.isBusyWith('remove')}
+            onPress={() => form.attempt('member', remove, 'remove')}
           />
         </>
       ) : (

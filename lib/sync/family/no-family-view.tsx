@@ -10,7 +10,6 @@ import { ErrorLine } from '../error-line';
 import { ReceivedInvites } from '../invites/received-invites';
 import type { Received } from '../invites/use-received-invites';
 import { useSync } from '../sync-context';
-import { AccountExits } from './account-exits';
 import { JoinGroup } from './join-group';
 import { NameField } from './name-field';
 import type { FamilyForm } from './use-family-form';
@@ -48,10 +47,13 @@ export function NoFamilyView({ form, received }: { form: FamilyForm; received: R
           onChangeText={setTyped}
         />
         <ErrorLine error={form.errorAt('create')} />
-        <ChunkyButton label={t('sync.createFamily')} onPress={() => form.attempt('create', create)} />
+        <ChunkyButton
+          label={t('sync.createFamily')}
+          aria-busy={form.isBusyWith('create')}
+          onPress={() => form.attempt('create', create)}
+        />
       </FieldGroup>
       {!form.invited && joinGroup}
-      <AccountExits form={form} />
     </>
   );
 }

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 
 import { readPreference, writePreference } from '@/data/diary/preferences';
 import { useTranslation } from '@/i18n/i18n';
@@ -17,16 +17,22 @@ export type FamilyForm = ReturnType<typeof useFamilyForm>;
 export function useFamilyForm() {
   const { t } = useTranslation();
   const { showToast } = useToast();
-  const { session, families, setDisplayName, joinFamily } = useSync();
+  const { session, families, activeFamily, setDisplayName, joinFamily } = useSync();
   const attempts = useAttempts();
   const [typedName, setName] = useState<string | null>(null);
   const [code, setCode] = useState('');
   const [invited, setInvited] = useState(false);
   const [place, setPlace] = useState<Place | null>(null);
   const [familiesBeforeJoin, setFamiliesBeforeJoin] = useState(Infinity);
+  const familyId = activeFamily?.id;
+  const familyInFront = useRef(familyId);
   const known = session?.user.user_metadata;
   const accountName = known?.display_name ?? known?.full_name ?? known?.name ?? '';
   const name = typedName ?? accountName;
+
+  useEffect(() => {
+    familyInFront.current = familyId;
+  }, [familyId]);
 
   // A code that came by link is offered once.
   useEffect(() => {
@@ -51,11 +57,16 @@ export function useFamilyForm() {
     if (name.trim() !== accountName) await setDisplayName(name);
   }
 
-  function attempt(at: Place, task: () => Promise<unknown>) {
-    void attempts.attempt(() => {
+  /** By the `name` that `useAttempts` takes. */
+  function attempt(at: Place, task: () => Promise<unknown>, name: string | null = at) {
+    const run = async () => {
       setPlace(at);
-      return task();
-    });
+      // While it waited another family may have come to the front, which it isn't meant for.
+      const forAnyFamily = at === 'join' || at === 'exits';
+      if (!forAnyFamily && familyInFront.current !== familyId) throw new Error('sync.noFamily');
+      await task();
+    };
+    void attempts.attempt(run, undefined, name);
   }
 
   function join() {
@@ -76,6 +87,7 @@ export function useFamilyForm() {
     attempt,
     /** A missing name is told at its field. */
     errorAt: (at: Place) => (at === place && !nameMissing ? attempts.error : null),
+    isBusyWith: attempts.isBusyWith,
     nameMissing,
     nameless: accountName === '',
     name,

@@ -38,7 +38,7 @@ interface InvitesSectionProps {
 export function InvitesSection({ familyId, createCode }: InvitesSectionProps) {
   const { t } = useTranslation();
   const { showToast } = useToast();
-  const { attempt, error } = useAttempts();
+  const { attempt, busy, error } = useAttempts();
   const [email, setEmail] = useState('');
   const [invites, setInvites] = useState<FamilyInvite[] | null>(null);
   const [shownCode, setShownCode] = useState<string | null>(null);
@@ -98,7 +98,7 @@ export function InvitesSection({ familyId, createCode }: InvitesSectionProps) {
         onChangeText={setEmail}
         onSubmitEditing={invite}
       />
-      <ChunkyButton label={t('invites.send')} onPress={invite} />
+      <ChunkyButton label={t('invites.send')} disabled={busy} onPress={invite} />
       <AppText variant="caption" muted>
         {t('invites.howItWorks')}
       </AppText>
@@ -107,9 +107,9 @@ export function InvitesSection({ familyId, createCode }: InvitesSectionProps) {
       {shownCode ? (
         <ShownCode code={shownCode} />
       ) : (
-        <ChunkyButton variant="secondary" label={t('invites.showQr')} onPress={showQr} />
+        <ChunkyButton variant="secondary" label={t('invites.showQr')} disabled={busy} onPress={showQr} />
       )}
-      <ChunkyButton variant="secondary" label={t('invites.shareCode')} onPress={share} />
+      <ChunkyButton variant="secondary" label={t('invites.shareCode')} disabled={busy} onPress={share} />
     </FieldGroup>
   );
 }

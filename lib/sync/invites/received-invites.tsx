@@ -24,7 +24,7 @@ export function ReceivedInvites({ invites, reload, beforeAccept }: ReceivedInvit
   const { colors, space } = useTheme();
   const { showToast } = useToast();
   const { acceptEmailInvite, families } = useSync();
-  const { attempt, error } = useAttempts();
+  const { attempt, busy, error } = useAttempts();
   // An invitation can be accepted although the answer to that was lost.
   const open = invites.filter(({ familyId }) => !families.some(({ id }) => id === familyId));
   if (open.length === 0) return null;
@@ -56,10 +56,16 @@ export function ReceivedInvites({ invites, reload, beforeAccept }: ReceivedInvit
             <ChunkyButton
               variant="secondary"
               label={t('invites.decline')}
+              disabled={busy}
               onPress={() => void decline(id)}
               style={styles.answer}
             />
-            <ChunkyButton label={t('invites.accept')} onPress={() => void accept(id)} style={styles.answer} />
+            <ChunkyButton
+              label={t('invites.accept')}
+              disabled={busy}
+              onPress={() => void accept(id)}
+              style={styles.answer}
+            />
           </View>
         </Card>
       ))}

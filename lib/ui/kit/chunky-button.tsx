@@ -16,6 +16,7 @@ import { Pressable } from '@/platform/screen/pressable';
 import type { ThemeColors } from '../theme/theme';
 import { useTheme } from '../theme/theme-context';
 import { AppText } from './app-text';
+import { PulsingView } from './pulsing-view';
 import { useAnimatedValue } from './use-animated-value';
 import { useReducedMotion } from './use-reduced-motion';
 
@@ -32,6 +33,7 @@ interface ButtonColors {
   border?: string;
 }
 
+/** With `aria-busy` a bar under the label shows that its work runs. */
 interface ChunkyButtonProps extends Pick<
   PressableProps,
   'role' | 'aria-selected' | 'aria-checked' | 'aria-expanded' | 'aria-busy'
@@ -155,6 +157,9 @@ export function ChunkyButton({
                   {label}
                 </AppText>
               )}
+              {accessibility['aria-busy'] && (
+                <PulsingView style={[styles.busy, { backgroundColor: colors.label }]} />
+              )}
             </View>
           </>
         )}
@@ -189,4 +194,5 @@ const styles = StyleSheet.create({
   slab: { position: 'absolute', left: 0, right: 0, bottom: 0 },
   face: { flexGrow: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
   label: { flexShrink: 1, textAlign: 'center' },
+  busy: { position: 'absolute', bottom: 6, width: 28, height: 4, borderRadius: 2 },
 });
