@@ -47,13 +47,14 @@ export function NoteField({ value, onChange, label, placeholder, autoFocus }: No
         autoFocus={autoFocus}
         placeholder={placeholder ?? t('common.notesPlaceholder')}
         placeholderTextColor={colors.textMuted}
-        style={[styles.note, GROWS_WITH_TEXT, note, dim]}
+        style={[styles.note, !locked && styles.scrolls, GROWS_WITH_TEXT, note, value === '' && dim]}
       />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  // A longer text scrolls inside.
-  note: { minHeight: 88, maxHeight: 280, textAlignVertical: 'top', ...NO_OUTLINE },
+  note: { minHeight: 88, textAlignVertical: 'top', ...NO_OUTLINE },
+  // Where it takes touches: one that can only be read is as high as its text.
+  scrolls: { maxHeight: 280 },
 });
