@@ -35,6 +35,7 @@ export function CheckupTimelineRow({ item, highlighted, last, onToggle }: Checku
     later: colors.textMuted,
   };
   const title = checkupTitle(item, t);
+  const detail = t(`pregnancy.checkups.items.${item.key}.detail`);
   const status =
     checkupStatus(item, t, language) + (item.conditional ? ` · ${t('pregnancy.checkups.conditional')}` : '');
 
@@ -45,7 +46,7 @@ export function CheckupTimelineRow({ item, highlighted, last, onToggle }: Checku
         role="checkbox"
         aria-label={title}
         aria-checked={done}
-        accessibilityHint={`${checkupWeeks(item, t)}. ${status}`}
+        accessibilityHint={`${checkupWeeks(item, t)}. ${detail} ${status}`}
         disabled={locked}
         onPress={() => answerOnce(onToggle)}
         style={({ pressed }) => [
@@ -60,8 +61,8 @@ export function CheckupTimelineRow({ item, highlighted, last, onToggle }: Checku
             {checkupWeeks(item, t)}
           </AppText>
           <AppText variant="bodyBold">{done ? `${title} ✓` : title}</AppText>
-          <AppText variant="caption" muted numberOfLines={2}>
-            {t(`pregnancy.checkups.items.${item.key}.detail`)}
+          <AppText variant="caption" muted>
+            {detail}
           </AppText>
           <AppText variant="caption" color={statusColors[item.status]}>
             {status}
