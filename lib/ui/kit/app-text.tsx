@@ -1,4 +1,4 @@
-import type { TextProps } from 'react-native';
+import { Dimensions, type TextProps } from 'react-native';
 
 import { FactText } from '@/platform/screen/fact-text';
 import { DOT } from '@/platform/screen/facts';
@@ -38,6 +38,9 @@ export interface AppTextProps extends TextProps {
   'aria-level'?: 1 | 2;
 }
 
+/** What an average letter takes of the font size. */
+const LETTER = 0.5;
+
 const ONE_LINE = { numberOfLines: 1, adjustsFontSizeToFit: true, minimumFontScale: 0.7 } as const;
 
 /** All text of the app. */
@@ -67,8 +70,18 @@ export function AppText({
     style: [look, style],
   };
   if (typeof children !== 'string') return <Text {...props}>{children}</Text>;
-  const text = keptTogether(children);
+  const text = keptTogether(withRoomToBreak(children, look.fontSize));
   return text.includes(DOT) ? <FactText {...props}>{text}</FactText> : <Text {...props}>{text}</Text>;
+}
+
+/** In letters that the phone enlarges, a line may be shorter than a date, which then breaks between its words. */
+function withRoomToBreak(text: string, fontSize: number): string {
+  const { fontScale, width } = Dimensions.get('window');
+  if (fontScale <= 1) return text;
+  const shortLine = width / 2 / (LETTER * fontSize * fontScale);
+  return text.replace(/[^\s·]+(\u00a0[^\s·]+)+/g, (unbroken) =>
+    unbroken.length > shortLine ? unbroken.replaceAll('\u00a0', ' ') : unbroken,
+  );
 }
 
 /** No line ends inside "34–43 °C" or "anti-D". */
