@@ -31,6 +31,7 @@ export function QuickLogDock({ kinds, onQuickLog, onOpenDetails, onAdd }: QuickL
       depthColor={colors.activity[kind].depth}
       onPress={() => onQuickLog(kind)}
       onLongPress={() => onOpenDetails(kind)}
+      style={styles.button}
     >
       <Icon name={kind} color={colors.activity[kind].on} />
     </ChunkyButton>
@@ -44,6 +45,7 @@ export function QuickLogDock({ kinds, onQuickLog, onOpenDetails, onAdd }: QuickL
         width={minTouch + 12}
         height={minTouch + 4}
         onPress={onAdd}
+        style={styles.button}
       >
         <Icon name="plus" size="lg" color={colors.onPrimary} />
       </ChunkyButton>
@@ -54,4 +56,6 @@ export function QuickLogDock({ kinds, onQuickLog, onOpenDetails, onAdd }: QuickL
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-evenly' },
+  // A narrow screen has a little less than their width.
+  button: { flexShrink: 1 },
 });
