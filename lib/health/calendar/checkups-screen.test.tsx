@@ -65,6 +65,11 @@ test('vaccines of the day of birth count, also before the hour that is stored as
   expect(row('Vaccines at birth')).toBeChecked();
 });
 
+test('a screen reader is told which vaccines a row stands for', async () => {
+  await openFor(new Date());
+  expect(row('Vaccines at birth').props.accessibilityHint).toMatch(/BCG.*Hepatitis B.*Due/);
+});
+
 test('a row of which a vaccine is missing is open for that one, and says which', async () => {
   const stored = await openFor(new Date(), ['bcg']);
   expect(screen.getAllByText(/^Still missing: Hepatitis B \(HepB\) · Due around/)).toHaveLength(2);

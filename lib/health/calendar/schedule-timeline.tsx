@@ -83,6 +83,8 @@ function Visit({ item, onPress }: { item: ScheduleItem; onPress: () => void }) {
   const { t, language } = useTranslation();
   const { colors, minTouch, space } = useTheme();
   const { readOnly } = useData();
+  const title = scheduleTitle(item, t);
+  const name = visitName(item, t);
   const done = item.status === 'done';
   const status = statusText(item, t, language);
   const color = {
@@ -97,14 +99,14 @@ function Visit({ item, onPress }: { item: ScheduleItem; onPress: () => void }) {
     <Pressable
       role="checkbox"
       aria-checked={done}
-      aria-label={scheduleTitle(item, t)}
-      accessibilityHint={status}
+      aria-label={title}
+      accessibilityHint={item.vaccines && name !== title ? `${name}. ${status}` : status}
       disabled={readOnly}
       onPress={onPress}
       style={({ pressed }) => [styles.visit, look, pressed && styles.pressed]}
     >
       <View style={styles.fill}>
-        <AppText>{visitName(item, t)}</AppText>
+        <AppText>{name}</AppText>
         <AppText variant="caption" color={color}>
           {status}
         </AppText>
