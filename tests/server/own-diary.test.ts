@@ -3,10 +3,12 @@ import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 
 import { type DataState, dataStateOf, visibleProfiles } from '@/data/diary/data-state';
+import { writePreference } from '@/data/diary/preferences';
 
 import { startBackend } from '../browser/support/start-backend.ts';
 import { until } from '../browser/support/until.ts';
 import { openAccount } from './support/account';
+import { OFFLINE, ONLINE } from './support/device';
 import { addBaby, inviteCode, join, newFamily, newUser, type User } from './support/family';
 
 const backend = await startBackend();
@@ -62,6 +64,39 @@ test('a family that was founded on another phone takes in this one’s diary onl
   await phone.sync();
   await until(async () => account.store.get().lastSyncedAt !== null, true);
   assert.deepEqual(await sharedBabies(made?.id), []);
+});
+
+test('a founder’s phone goes on sharing its diary after an update', async (t) => {
+  const { mom, familyId } = await newFamily(backend);
+  // As it was stored before the app asked anybody.
+  const family = { id: familyId, name: 'Ferrer', role: 'owner', canWrite: true };
+  const circle = { families: [family], members: [], membersOf: familyId };
+  await mom.act(() => writePreference('sync.circle', { userId: mom.id, circle }));
+  await addBaby(mom, 'Added offline');
+  const account = await openAccount(backend, mom);
+  t.after(account.stop);
+  await mom.act(account.reload);
+  await mom.act(async () => account.syncNow());
+  await until(() => sharedBabies(familyId), ['Added offline', 'Vera']);
+});
+
+test('who founds a family shares their diary, though the line is lost right then and the app closed', async (t) => {
+  const phone = await newUser(backend);
+  await addBaby(phone, 'Max');
+  const before = await openAccount(backend, phone);
+  phone.network = async ({ method, url }, send) => {
+    const answer = await send();
+    if (method === 'POST' && url.includes('/families')) phone.network = OFFLINE;
+    return answer;
+  };
+  await phone.act(() => before.createFamily('Roig'));
+  await before.stop();
+  phone.network = ONLINE;
+  await addBaby(phone, 'Nil');
+  const after = await openAccount(backend, phone);
+  t.after(after.stop);
+  const [made] = await sql`select id from families where created_by = ${phone.id}`;
+  await until(() => sharedBabies(made?.id), ['Max', 'Nil']);
 });
 
 test('after joining, the home shows a child of the family, and what is logged reaches the others', async (t) => {

@@ -192,6 +192,8 @@ export function createAccount(data: DataState): Account {
 
   function shareWith(familyId: string) {
     store.change({ sharedWith: [...new Set([...store.get().sharedWith, familyId])] });
+    // At once: the app may be closed before the families have loaded.
+    if (present) storeCircle(present.userId);
   }
 
   /**
@@ -199,11 +201,15 @@ export function createAccount(data: DataState): Account {
    * that of a member who becomes the owner.
    */
   async function shareWithFounded(families: readonly Family[]) {
-    const { sharedWith, familiesBefore } = store.get();
+    const { sharedWith, familiesBefore, families: known } = store.get();
     const open = families.filter(({ id, founded }) => founded && !sharedWith.includes(id));
     if (open.length === 0) return;
     const hasOwn = (await (await loadEngine()).localBabies(data.db)).length > 0;
-    for (const { id } of open) if (!hasOwn || familiesBefore?.includes(id) === false) shareWith(id);
+    // An earlier version, which didn't store who had founded a family, took in the diary of every owner.
+    const tookAll = (id: string) => known?.some((family) => family.id === id && family.founded === undefined);
+    for (const { id } of open) {
+      if (!hasOwn || familiesBefore?.includes(id) === false || tookAll(id)) shareWith(id);
+    }
   }
 
   function storeCircle(userId: string) {
