@@ -156,6 +156,14 @@ test('who joins with a diary of their own logs for the family’s baby, and is t
   await roc.visit('/baby');
   await press(roc, 'Delete profile');
   await sees(roc.page, 'Yes, delete for the whole family');
+
+  // The owner's own go into the family by themselves.
+  await mia.visit('/babies');
+  await press(mia, 'Add baby');
+  await field(mia, 'Name').fill('Nil');
+  await press(mia, 'Save');
+  await mia.page.getByRole('radio', { name: 'Nil' }).waitFor();
+  assert.equal(await mia.page.getByText('Only on this phone').count(), 0);
   await Promise.all([mia.close(), roc.close()]);
 });
 

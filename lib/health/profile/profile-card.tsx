@@ -6,6 +6,7 @@ import type { Baby } from '@/data/records/baby';
 import { formatAge } from '@/data/time/format-time';
 import { useTranslation } from '@/i18n/i18n';
 import { Pressable } from '@/platform/screen/pressable';
+import { useSync } from '@/sync/sync-context';
 import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
 import { Icon } from '@/ui/kit/icon';
@@ -25,6 +26,7 @@ export function ProfileCard({ baby, now, onChoose }: ProfileCardProps) {
   const { t } = useTranslation();
   const { colors, minTouch, space } = useTheme();
   const { activeBaby, familyId, readOnly } = useData();
+  const { takesOwnDiary } = useSync();
 
   const active = baby.id === activeBaby?.id;
   const editable = active && !readOnly;
@@ -33,7 +35,8 @@ export function ProfileCard({ baby, now, onChoose }: ProfileCardProps) {
   const detail = expected
     ? t('pregnancy.home.week', { week: gestationalAge(dueDateOf(expected), now).currentWeek })
     : formatAge(baby.birthDate, now);
-  const unshared = familyId !== null && baby.familyId === null && t('babies.unshared');
+  // Where the family takes in what is here, that is only a matter of seconds.
+  const unshared = familyId !== null && baby.familyId === null && !takesOwnDiary && t('babies.unshared');
 
   return (
     <Card background={active ? palette.soft : undefined} style={[styles.row, styles.card]}>
