@@ -42,6 +42,7 @@ test('the stash holds what is kept and not used, the oldest first', () => {
     pump('used', { stash: { place: 'fridge', usedAt } }),
     pump('empty', { mode: 'total', stash: { place: 'fridge' } }),
     pump('given at once', {}),
+    pump('in a place of a newer version', { stash: JSON.parse('{"place":"constructor"}') }),
   ];
   expect(stashItems(entries, after(0)).map(({ entry }) => entry.id)).toEqual(['running', 'newer']);
 });

@@ -48,6 +48,8 @@ function stashItem(entry: Entry<'pump'>, now: number): StashItem | null {
   const ml = pumpTotalMl(entry.data);
   if (!stash || stash.usedAt || ml <= 0) return null;
   const { place } = stash;
+  // Nobody knows how long milk keeps in a place that only another version of the app has.
+  if (!Object.hasOwn(KEEP_DAYS, place)) return null;
   const pumpedAt = entry.endedAt ?? entry.startedAt;
   const expiresAt = new Date(pumpedAt.getTime() + KEEP_DAYS[place] * DAY);
   return { entry, ml, place, pumpedAt, expiresAt, status: statusOf(place, expiresAt.getTime() - now) };
