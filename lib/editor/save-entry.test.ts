@@ -1,4 +1,4 @@
-import type { EntryContent, SleepData } from '@/data/entry/entry';
+import type { EntryContent, SleepData, VaccineData } from '@/data/entry/entry';
 import { createBaby } from '@/data/records/babies';
 import { createEntry, getEntry, listEntriesOfKinds, updateEntry } from '@/data/records/entries';
 import { openDiary } from '@tests/open-diary';
@@ -98,4 +98,14 @@ test('a sibling gets nothing from before the own birth', async () => {
     const { babyIds } = await saveNewEntry(db, babyId, form, [twin, newborn, younger]);
     expect([content.kind, babyIds]).toEqual([content.kind, [babyId, twin, newborn]]);
   }
+});
+
+test('the vaccines of a sibling tick no visit of another age', async () => {
+  const { db, baby, babyId } = await openDiary();
+  const born = async (birthDate: Date) => (await createBaby(db, { name: 'Leo', sex: null, birthDate })).id;
+  const siblings = [await born(baby.birthDate), await born(new Date(2022, 0, 1))];
+  const data: VaccineData = { type: 'vaccine', vaccines: ['mmr'], customVaccines: [], visit: 'vaccines-12' };
+  await saveNewEntry(db, babyId, { kind: 'health', startedAt: at(8), endedAt: at(8), data }, siblings);
+  const visits = siblings.map(async (id) => (await listEntriesOfKinds(db, id, ['health']))[0]?.data);
+  expect(await Promise.all(visits)).toEqual([data, { ...data, visit: undefined }]);
 });

@@ -40,7 +40,7 @@ test.each<[string, EntryContent, object | null, noted: boolean]>([
   ],
   ['no symptoms', { kind: 'health', data: { ...visit, only: 'symptoms', symptoms: ['rash'] } }, null, false],
 ])('a twin gets %s', (_, content, data, noted) => {
-  const shared = sharedWithTwin({ ...content, note: 'In the park' });
+  const shared = sharedWithTwin({ ...content, note: 'In the park' }, true);
   expect(shared && shared.data).toEqual(data);
   expect(shared?.note ?? null).toBe(noted ? 'In the park' : null);
 });

@@ -4,9 +4,9 @@ type NotedContent = EntryContent & Pick<Entry, 'note'>;
 
 /**
  * What of an entry is also true of a twin who was there. How a child took it and what its body showed stay with that
- * child. None when nothing else was logged.
+ * child. None when nothing else was logged. A sibling who isn't of the `sameAge` has other visits in the calendar.
  */
-export function sharedWithTwin(entry: NotedContent): NotedContent | null {
+export function sharedWithTwin(entry: NotedContent, sameAge: boolean): NotedContent | null {
   // A note beside a symptom is mostly about that.
   const note = showsSymptoms(entry) ? null : entry.note;
   switch (entry.kind) {
@@ -22,7 +22,7 @@ export function sharedWithTwin(entry: NotedContent): NotedContent | null {
       return { kind: 'feed', data, note };
     }
     case 'health': {
-      const data = sharedHealth(entry.data);
+      const data = sharedHealth(entry.data, sameAge);
       return data && { kind: 'health', data, note };
     }
     default:
@@ -30,8 +30,10 @@ export function sharedWithTwin(entry: NotedContent): NotedContent | null {
   }
 }
 
-function sharedHealth(data: HealthData): HealthData | null {
-  if (data.type === 'vaccine') return { ...data, reactions: undefined };
+function sharedHealth(data: HealthData, sameAge: boolean): HealthData | null {
+  if (data.type === 'vaccine') {
+    return { ...data, visit: sameAge ? data.visit : undefined, reactions: undefined };
+  }
   if (data.only === 'symptoms') return null;
   return { ...data, temperatureC: undefined, symptoms: undefined };
 }

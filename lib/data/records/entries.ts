@@ -5,7 +5,7 @@ import { type ActivityKind, type AnyKind, type Entry, type EntryContent, kindOf 
 import { parsePregnancyLog } from '../entry/parse-pregnancy-log';
 import { sharedWithTwin } from '../entry/shared-entry';
 import { isBeforeBirth } from '../entry/validate-entry';
-import { addDays, DAY, latestNow, startOfDay } from '../time/dates';
+import { addDays, DAY, isSameDay, latestNow, startOfDay } from '../time/dates';
 import { getBaby } from './babies';
 import { FAR_REACHING, SOLIDS, TEETH } from './schema';
 import { isRecord, parseJson, placeholders, timestamp } from './stored-values';
@@ -311,7 +311,9 @@ export async function copyEntryToBaby(db: Database, entryId: string, babyId: str
   const entry = await getEntry(db, entryId);
   const baby = await getBaby(db, babyId);
   if (!entry || !baby || isBeforeBirth(entry.startedAt, baby.birthDate)) return null;
-  const shared = entry.kind === 'unknown' ? null : sharedWithTwin(entry);
+  const owner = await getBaby(db, entry.babyId);
+  const sameAge = owner !== null && isSameDay(owner.birthDate, baby.birthDate);
+  const shared = entry.kind === 'unknown' ? null : sharedWithTwin(entry, sameAge);
   return shared && createEntry(db, { ...entry, ...shared, babyId });
 }
 

@@ -237,6 +237,17 @@ test('a bottle ends the side that was timed before Breast was turned off, until 
   expect(await sideRuns()).toBe(true);
 });
 
+test('Undo of a feed leaves alone what was timed since', async () => {
+  await open();
+  await press('Bottle');
+  await act(async () => fireEvent.press(screen.getByText(/^60\smL$/)));
+  await press('Save');
+  timedLeft(0);
+  await press('Undo');
+  expect(await feeds()).toEqual([]);
+  expect(await sideRuns()).toBe(true);
+});
+
 test('a combined feed whose stopwatch was forgotten says why it is not saved', async () => {
   const timer = { side: 'left', since: ago(5 * 60).getTime() } as const;
   setCombinedDraft(diary.babyId, { timer, leftMin: 0, rightMin: 0 });
