@@ -42,7 +42,7 @@ export function FeedScreenBody({ editor, current, draft, openingMethod, stash }:
   }
 
   const solids = method === 'solids';
-  const saving = editor.entry || solids ? editor : endingDraft(editor, draft);
+  const saving = editor.entry || solids || !isCounted(draft) ? editor : endingDraft(editor, draft);
   const running = isRunningFeed(current) ? current : null;
   const counted = !running && (method === 'combined' || bottleDropped);
   return (

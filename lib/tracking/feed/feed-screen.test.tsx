@@ -242,7 +242,7 @@ test('Undo of a feed leaves alone what was timed since', async () => {
   await press('Bottle');
   await act(async () => fireEvent.press(screen.getByText(/^60\smL$/)));
   await press('Save');
-  timedLeft(0);
+  await act(async () => timedLeft(0));
   await press('Undo');
   expect(await feeds()).toEqual([]);
   expect(await sideRuns()).toBe(true);
