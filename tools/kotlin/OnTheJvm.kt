@@ -2,6 +2,7 @@ package app.zelto.check
 
 import app.zelto.homewidget.MINUTE
 import app.zelto.homewidget.lastFeed
+import app.zelto.homewidget.tellsSleep
 import app.zelto.videoexport.Plane
 import app.zelto.videoexport.VideoShape
 import app.zelto.videoexport.writeYuv
@@ -14,6 +15,7 @@ fun main() {
   framesKeepToTheirPlanes()
   videosKeepTheirPace()
   feedsAreToldInHoursAndMinutes()
+  nobodyIsAwakeForDays()
 }
 
 private fun same(expected: Any, actual: Any, what: String) = check(expected == actual) { "$what: $actual, not $expected" }
@@ -60,3 +62,10 @@ private fun feedsAreToldInHoursAndMinutes() {
 }
 
 private fun ByteBuffer.value(index: Int) = get(index).toInt() and 0xff
+
+private fun nobodyIsAwakeForDays() {
+  val hour = 60 * MINUTE
+  fun told(asleep: Boolean, hours: Long) = tellsSleep(MINUTE, asleep, MINUTE + hours * hour)
+  same(listOf(true, false, true), listOf(told(false, 12), told(false, 13), told(true, 13)), "Asleep or awake")
+  same(false, tellsSleep(0, false, MINUTE), "No sleep")
+}

@@ -5,6 +5,9 @@ import org.json.JSONObject
 
 internal const val MINUTE = 60_000L
 
+/** As in lib/data/entry/timer-measures.ts: a sleep after that wasn't logged. */
+private const val LONGEST_AWAKE = 12 * 60 * MINUTE
+
 /** The last record that the app sent, as lib/platform/app/home-widget-types.ts describes it. It outlives a restart. */
 internal class WidgetState(private val record: JSONObject) {
   val since = record.optLong("since")
@@ -13,6 +16,8 @@ internal class WidgetState(private val record: JSONObject) {
   fun text(field: String): String = record.optString(field)
 
   fun lastFeed(now: Long) = lastFeed(feedAt, now, ::text)
+
+  fun tellsSleep(now: Long) = tellsSleep(since, record.optBoolean("asleep"), now)
 
   companion object {
     private const val KEY = "state"
@@ -37,3 +42,7 @@ internal fun lastFeed(feedAt: Long, now: Long, text: (String) -> String): String
     .replace("{m}", "${minutes % 60}")
   return text("feedTemplate").replace("{t}", elapsed)
 }
+
+/** Whether it can still say that the baby is asleep or awake. */
+internal fun tellsSleep(since: Long, asleep: Boolean, now: Long) =
+  since != 0L && (asleep || now - since <= LONGEST_AWAKE)

@@ -25,12 +25,12 @@ internal fun widgetViews(context: Context, state: WidgetState?, now: Long): Remo
   BUTTONS.forEach { (kind, button) -> views.show(button, state?.text(kind) ?: "") }
   if (state == null) return views
 
-  views.show(R.id.home_widget_state, state.text("stateLabel"))
+  // The launcher lets the time run by itself. It counts from the phone's start, not by the clock.
+  val counts = state.tellsSleep(now)
+  views.show(R.id.home_widget_state, if (counts) state.text("stateLabel") else "")
   views.show(R.id.home_widget_last_feed, state.lastFeed(now))
-  views.show(R.id.home_widget_status, state.text("status"))
+  views.show(R.id.home_widget_status, if (counts || state.since == 0L) state.text("status") else "")
 
-  // The launcher lets it run by itself. It counts from the phone's start, not by the clock.
-  val counts = state.since != 0L
   val base = SystemClock.elapsedRealtime() - maxOf(0L, now - state.since)
   views.setChronometer(R.id.home_widget_since, base, null, counts)
   views.setViewVisibility(R.id.home_widget_since, if (counts) View.VISIBLE else View.GONE)
