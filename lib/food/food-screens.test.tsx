@@ -2,6 +2,7 @@ import { act, cleanup, fireEvent, render, screen } from '@testing-library/react-
 import type { ComponentType } from 'react';
 
 import { dataStateOf } from '@/data/diary/data-state';
+import { createBaby } from '@/data/records/babies';
 import * as entries from '@/data/records/entries';
 import {
   deleteFamilyFood,
@@ -215,6 +216,20 @@ test('a day and a meal that don’t exist are never planned', async () => {
   expect(await listMealPlans(diary.db, diary.babyId, '0', '9')).toMatchObject([
     { day: toDay(NOW), meal: 'lunch', foods: ['pear'] },
   ]);
+});
+
+test('a meal is planned for whom its form was opened, whoever is chosen meanwhile', async () => {
+  const { db, baby, babyId } = diary;
+  const leo = await createBaby(db, { name: 'Leo', sex: null, birthDate: baby.birthDate });
+  await act(async () => dataStateOf(db).setActiveBabyId(babyId));
+  await openScreen(db, PlanEditScreen, { day: toDay(NOW) });
+  await type('Search foods', 'pear');
+  await press('Pear');
+  await act(async () => dataStateOf(db).setActiveBabyId(leo.id));
+  await press('Save');
+  await screen.findByText('Meal planned');
+  expect(await listMealPlans(db, leo.id, '0', '9')).toEqual([]);
+  expect(await listMealPlans(db, babyId, '0', '9')).toHaveLength(1);
 });
 
 test('an own food can’t take the name of a food of the catalogue', async () => {
