@@ -1,6 +1,7 @@
 import type { CoveredDays, Stretch } from '@/data/entry/covered-days';
 import { type DaySummary, summarizeDay } from '@/data/entry/day-summary';
 import type { Entry } from '@/data/entry/entry';
+import { LONGEST_AWAKE } from '@/data/entry/timer-measures';
 import { addDays, DAY, HOUR, MINUTE, startOfDay, startOfMinute } from '@/data/time/dates';
 import { mean, sum } from '@/data/values/statistics';
 import { isNight, type NightHours } from '@/ui/theme/night';
@@ -49,8 +50,6 @@ interface Night {
   over: number;
 }
 
-/** A longer gap is a sleep that nobody logged. */
-const LONGEST_AWAKE = 12 * HOUR;
 const SHORTEST_NIGHT_PART = 20 * MINUTE;
 const SHORTEST_NIGHT = 4 * HOUR;
 
