@@ -143,6 +143,19 @@ test('a press on a reminder opens the child that it names, with the app open or 
   await button(phone, 'Close').click();
   await page.waitForURL(`${phone.address}/`);
 
+  // A form that is open stays the other's, with the one that was asked for over it.
+  await choose('Leo');
+  await phone.visit('/entry/diaper');
+  const alsoFor = (name: string) => page.getByRole('switch', { name: `Also for ${name}` });
+  await alsoFor('Vera').waitFor();
+  await page.evaluate((to) => {
+    const data = { type: 'onOpen', route: to };
+    navigator.serviceWorker.dispatchEvent(new MessageEvent('message', { data }));
+  }, `/for/${vera}?to=entry/diaper`);
+  await shown(page, 'Also for Leo').waitFor();
+  await button(phone, 'Close').click();
+  await shown(page, 'Also for Vera').waitFor();
+
   // Before a birth there is no such calendar.
   await choose('Nil');
   await phone.visit(route);
