@@ -42,7 +42,9 @@ export function FeedScreenBody({ editor, current, draft, openingMethod, stash }:
   }
 
   const solids = method === 'solids';
-  const saving = editor.entry || solids || !isCounted(draft) ? editor : endingDraft(editor, draft);
+  // Opened for a bottle, the form doesn't show what was counted at the breast: it stays for its own feed.
+  const isShown = isCounted(draft) && (method !== 'bottle' || pressed);
+  const saving = editor.entry || solids || !isShown ? editor : endingDraft(editor, draft);
   const running = isRunningFeed(current) ? current : null;
   const counted = !running && (method === 'combined' || bottleDropped);
   return (

@@ -237,6 +237,19 @@ test('a bottle ends the side that was timed before Breast was turned off, until 
   expect(await sideRuns()).toBe(true);
 });
 
+test('a bottle of stored milk leaves the minutes that were counted before it', async () => {
+  const stash = await store(80, 90);
+  setCombinedDraft(diary.babyId, { timer: null, leftMin: 14, rightMin: 0, timedSince: ago(20).getTime() });
+  await open({ section: 'milk', stash });
+  await press('Save');
+  expect(await feeds()).toMatchObject([{ data: { method: 'bottle', breastMilkMl: 80 } }]);
+
+  await open();
+  await press('Bottle');
+  await pressLater('Breast');
+  expect(screen.getByLabelText('Left')).toHaveDisplayValue('14');
+});
+
 test('Undo of a feed leaves alone what was timed since', async () => {
   await open();
   await press('Bottle');
