@@ -28,8 +28,7 @@ export default function AppointmentScreen() {
   const { activeBaby, babies, write } = useData();
   const { showToast } = useToast();
   const { press, close } = useSaveAndClose();
-  // An address from outside may have the parameter twice, and then it is a list.
-  const [message, setMessage] = useState(String(text ?? ''));
+  const [message, setMessage] = useState(text ?? '');
   // "Tomorrow" stays the same day when midnight passes.
   const [now] = useState(Date.now);
   const [chosenId, setChosenId] = useState<string | null>(null);
