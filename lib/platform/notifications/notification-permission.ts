@@ -1,6 +1,6 @@
 import { createSignal } from '@/platform/runtime/signal';
 
-import { wasJustTouched } from './recent-touch';
+import { forgetTouch, wasJustTouched } from './recent-touch';
 import { timerNotification } from './timer-notification';
 import type { TimerNotification } from './timer-notification-types';
 
@@ -20,6 +20,8 @@ export async function ensurePermission(): Promise<boolean> {
 
 async function ask(notifications: TimerNotification): Promise<boolean> {
   const allowed = await notifications.askPermission();
+  // The phone's question lay over the app. Coming back, the app shows all timers again, and would ask a second time.
+  forgetTouch?.();
   answers.set(answers.get() + 1);
   return allowed;
 }

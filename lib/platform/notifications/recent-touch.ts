@@ -7,6 +7,11 @@ export function noteTouch(): void {
   touchedAt = Date.now();
 }
 
+/** Once it was answered: what comes later needs a touch of its own. */
+export function forgetTouch(): void {
+  touchedAt = 0;
+}
+
 /** In so many milliseconds. */
 export function touchedWithin(span: number): boolean {
   return Date.now() - touchedAt < span;

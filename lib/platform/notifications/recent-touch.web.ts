@@ -4,6 +4,7 @@ document.addEventListener('pointerdown', ({ timeStamp }) => (touchedAt = timeSta
 
 /** The browser notes touches by itself. */
 export const noteTouch = undefined;
+export const forgetTouch = undefined;
 
 export function touchedWithin(span: number): boolean {
   return performance.now() - touchedAt < span;

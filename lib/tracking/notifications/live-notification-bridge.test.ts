@@ -40,7 +40,9 @@ test('the user is asked in answer to a touch, and after a no the phone decides w
   expect(tray.askPermission).toHaveBeenCalledTimes(1);
 
   tray.askPermission.mockResolvedValue(false);
-  expect(await ensurePermission()).toBe(false);
-  expect(await ensurePermission()).toBe(false);
-  expect(tray.askPermission).toHaveBeenCalledTimes(3);
+  for (const times of [2, 3]) {
+    noteTouch();
+    expect(await ensurePermission()).toBe(false);
+    expect(tray.askPermission).toHaveBeenCalledTimes(times);
+  }
 });
