@@ -1,12 +1,16 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 
+import { dataStateOf } from '@/data/diary/data-state';
 import { writePreference } from '@/data/diary/preferences';
 import { createEntry, lastEntryOfKind } from '@/data/records/entries';
+import { noteTouch } from '@/platform/notifications/recent-touch';
 import { THEME_STYLES } from '@/ui/theme/theme-styles';
 import { InApp } from '@tests/in-app';
 import { tray } from '@tests/notification-tray';
 import { openDiary } from '@tests/open-diary';
+import { openPregnancy } from '@tests/open-pregnancy';
+import { openWorkers } from '@tests/open-workers';
 
 import { RunningTimerNotifier } from './running-timer-notifier';
 
@@ -63,6 +67,30 @@ test('a press is told of once somebody looks, and Undo takes it back', async () 
   await settled();
   expect((await sleep())?.endedAt).toBeNull();
   expect(tray.texts()).toEqual([expect.stringMatching(/^Vera is sleeping/)]);
+});
+
+test('one touch brings one question, though the timers are shown again when it has been answered', async () => {
+  tray.isAllowed.mockResolvedValue(false);
+  tray.askPermission.mockResolvedValue(false);
+  noteTouch();
+  const { comeBack } = await openWithSleep();
+  // Android lays its question over the app, which comes back with the answer.
+  await comeBack();
+  expect(tray.askPermission).toHaveBeenCalledTimes(1);
+  noteTouch();
+  await comeBack();
+  expect(tray.askPermission).toHaveBeenCalledTimes(2);
+  tray.isAllowed.mockResolvedValue(true);
+});
+
+test('whoever founds a family with reminders planned hears of its news from then on', async () => {
+  const { db } = await openPregnancy();
+  await openWorkers(db);
+  await settled();
+  expect(tray.setBackupSync).toHaveBeenLastCalledWith(null);
+  await act(() => dataStateOf(db).setFamilyScope('family'));
+  await settled();
+  expect(tray.setBackupSync).toHaveBeenLastCalledWith(360);
 });
 
 test('by night it has the colours of the day, as the background task gives it', async () => {

@@ -25,7 +25,7 @@ const CLOCK = 10 * MINUTE;
 
 /** Keeps the notifications in step with the active baby's diary, and shows them again whenever `round` changes. */
 export function useLiveTimers(round: number): void {
-  const { loading, activeBaby: baby, readOnly } = useData();
+  const { loading, activeBaby: baby, familyId, readOnly } = useData();
   const { t } = useTranslation();
   const { styleId } = useThemeContext();
   const { awakeTimer } = useSettings();
@@ -65,7 +65,8 @@ export function useLiveTimers(round: number): void {
   const running = Boolean((sleep && !sleep.endedAt) || feed);
   useEffect(() => {
     if (known) wantBackgroundRuns('timer', running).catch(report);
-  }, [known, running]);
+    // Without a family there is nobody to hear news from.
+  }, [known, running, familyId]);
 }
 
 /** For whoever draws the notifications of a sleep without the diary. Before the first is shown: it may be pressed at once. */
