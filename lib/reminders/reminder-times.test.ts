@@ -36,3 +36,11 @@ test('the open visits of the next sixty days, at ten on the day before whatever 
   expect(planned.map(({ id }) => id)).toEqual(['checkup-1', 'vaccines-2']);
   expect(times(planned)).toEqual(['2027-03-27T09:00', '2027-04-27T08:00']);
 });
+
+test('what was said on the eve of a visit is over once its day has begun', () => {
+  const birth = new Date('2027-02-28T22:00+01:00');
+  const schedule = buildSchedule(birth, [], Date.parse('2027-04-27T11:00+02:00'));
+  const planned = (now: string) => planSystemReminders(schedule, [], Date.parse(now)).map(({ id }) => id);
+  expect(planned('2027-04-27T23:30+02:00')).toContain('vaccines-2');
+  expect(planned('2027-04-28T07:00+02:00')).not.toContain('vaccines-2');
+});

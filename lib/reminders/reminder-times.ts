@@ -30,7 +30,7 @@ export function planSystemReminders(
   now: number,
 ): PlannedReminder[] {
   const ofItems = items
-    .filter(({ done, due }) => !done && isAhead(due, now))
+    .filter(({ done, due }) => !done && isAhead(due, now) && !hasBegun(due, now))
     .map((item): PlannedReminder => ({ id: item.key, at: eveOf(item.due), kind: item.kind, item }));
   const ofDoses = doses
     .filter(({ silent }) => !silent)
@@ -51,8 +51,7 @@ export function visitReminders(entries: readonly Entry[], now: number): VisitRem
     if (!isAhead(visitAt, now)) return [];
     const visit = { visitAt, place: data.place };
     const soon = { id: `visit-${id}-soon`, at: visitAt.getTime() - HOUR, when: 'soon', ...visit } as const;
-    // "Tomorrow at ten" is wrong once that day has begun.
-    if (startOfDay(visitAt).getTime() <= now) return [soon];
+    if (hasBegun(visitAt, now)) return [soon];
     return [{ id: `visit-${id}-eve`, at: eveOf(visitAt), when: 'eve', ...visit }, soon];
   });
   return reminders.sort(byTime);
@@ -60,6 +59,11 @@ export function visitReminders(entries: readonly Entry[], now: number): VisitRem
 
 function eveOf(day: Date): number {
   return new Date(day.getFullYear(), day.getMonth(), day.getDate() - 1, EVE_HOUR).getTime();
+}
+
+/** What was said on the eve is wrong from then on: it was about tomorrow. */
+function hasBegun(day: Date, now: number): boolean {
+  return startOfDay(day).getTime() <= now;
 }
 
 function isAhead(time: Date, now: number): boolean {
