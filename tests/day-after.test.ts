@@ -6,6 +6,7 @@ import { checkToday } from '@/celebrations/today/check-today';
 import { lookAtSeen } from '@/celebrations/today/seen';
 import { registerAppDatabase } from '@/data/diary/app-database';
 import { dataStateOf, visibleProfiles } from '@/data/diary/data-state';
+import { writePreference } from '@/data/diary/preferences';
 import type { DoctorData } from '@/data/entry/entry';
 import { lastLoss } from '@/data/pregnancy/last-loss';
 import { createBaby, deleteBaby, deleteBabyAndData, listBabies } from '@/data/records/babies';
@@ -173,4 +174,29 @@ describe.each(Object.entries(PHONES))('%s', (_, openPhone) => {
     await live((tx) => end(tx, babyId));
     expect([...told(tray.shown), ...told(tray.scheduled)]).toEqual([]);
   });
+});
+
+test('a dose that one twin may have stays on show when the other is chosen, whose own is still to come', async () => {
+  const { db, babyId } = await openPregnancy({ bornAt: addDays(END, -200).toISOString() });
+  const twin = await createBaby(db, { name: 'Vera', sex: 'girl', birthDate: addDays(END, -200) });
+  const data: DoctorData = { type: 'doctor', medicines: ['ibuprofen'], customMedicines: [] };
+  const give = (id: string, at: Date) =>
+    createEntry(db, { babyId: id, kind: 'health', data, startedAt: at, endedAt: at });
+  const live = await PHONES['with the app closed'](db);
+  jest.setSystemTime(END);
+  await give(babyId, new Date(END.getTime() - 5 * HOUR));
+  await give(twin.id, END);
+  await writePreference('activeBabyId', babyId);
+  tray.shown.clear();
+  await live();
+  jest.setSystemTime(END.getTime() + 2 * HOUR);
+  tray.deliver();
+
+  await writePreference('activeBabyId', twin.id);
+  await live();
+  expect(tray.texts()).toEqual([expect.stringMatching(/^Baby: Ibuprofen can be given now/)]);
+  expect(tray.next('dose-ibuprofen')?.title).toMatch(/^Vera: Ibuprofen/);
+
+  await live(() => give(babyId, new Date()));
+  expect(tray.texts()).toEqual([]);
 });

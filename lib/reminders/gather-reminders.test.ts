@@ -67,7 +67,7 @@ test('each kind says what it is about, unless it should be discreet', async () =
   ]);
   const some = expect.any(String);
   const text = { title: 'You have a reminder', body: 'Open the app to see it' };
-  const discreet = { id: some, babyId: some, url: some, ...text };
+  const discreet = { id: some, url: some, ...text };
   expect(await gather({ discreetReminders: true })).toEqual(
     reminders.map((reminder) => ({ ...reminder, ...discreet })),
   );
@@ -82,13 +82,13 @@ test.each<[string, Parameters<typeof gather>, string[]]>([
     ['dose-Drops', 'feed-next'],
   ],
 ])('%s', async (_, inputs, expected) => {
-  expect((await gather(...inputs)).map(({ id }) => id)).toEqual(expected);
+  expect((await gather(...inputs)).map(({ id }) => id.split('@')[0])).toEqual(expected);
 });
 
 test('a pregnancy gets those of its check-ups, and none of a baby’s', async () => {
   const reminders = await gather({}, { pregnancy: { dueDate: '2025-09-01' } });
   expect(reminders.find(({ at }) => at > now)).toMatchObject({
-    id: 'pregnancy-bloods3',
+    id: expect.stringMatching(/^pregnancy-bloods3@/),
     title: expect.stringMatching(/^Now due: Third/),
     url: expect.stringMatching(/to=pregnancy\/checkups$/),
   });

@@ -6,7 +6,7 @@ import { urlFor } from '@/platform/links/app-url';
 import { babyReminders } from './baby-reminders';
 import { prenatalReminders } from './prenatal-reminders';
 import { isWanted, type ReminderContext } from './reminder-context';
-import type { ProfileReminder, SystemReminder } from './system-reminders';
+import type { SystemReminder } from './system-reminders';
 
 /**
  * All that the phone should hold by now, for the one profile that is active, and what it may show already: of the
@@ -17,7 +17,7 @@ export async function gatherReminders(
   profile: Baby | null,
   context: ReminderContext,
   others: readonly Baby[] = [],
-): Promise<ProfileReminder[]> {
+): Promise<SystemReminder[]> {
   const { now, settings, t } = context;
   const reminders = profile ? await remindersOf(db, profile, context) : [];
   for (const other of others) {
@@ -29,15 +29,15 @@ export async function gatherReminders(
   return reminders.map((reminder) => ({ ...reminder, ...discreet }));
 }
 
-async function remindersOf(
-  db: Database,
-  profile: Baby,
-  context: ReminderContext,
-): Promise<ProfileReminder[]> {
+async function remindersOf(db: Database, profile: Baby, context: ReminderContext): Promise<SystemReminder[]> {
   const { id: babyId, pregnancy } = profile;
   let reminders: SystemReminder[] = [];
   if (!pregnancy || !isExpecting(pregnancy)) reminders = await babyReminders(db, profile, context);
   else if (isWanted('pregnancy', context.settings)) reminders = prenatalReminders(pregnancy, context);
-  // One may be on show for long after another profile was chosen.
-  return reminders.map((reminder) => ({ ...reminder, babyId, url: urlFor(babyId, reminder.url) }));
+  // One may be on show for long after another profile was chosen, beside the same one for that.
+  return reminders.map((reminder) => ({
+    ...reminder,
+    id: `${reminder.id}@${babyId}`,
+    url: urlFor(babyId, reminder.url),
+  }));
 }

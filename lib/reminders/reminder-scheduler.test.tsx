@@ -27,7 +27,7 @@ const DOSE: EntryContent = {
 };
 
 const settled = () => act(() => new Promise((resolve) => setTimeout(resolve, 50)));
-const doseIsScheduled = () => waitFor(() => expect(tray.scheduled.has('dose-ibuprofen')).toBe(true));
+const doseIsScheduled = () => waitFor(() => expect(tray.next('dose-ibuprofen')).toBeDefined());
 
 /** Gives the way to log something. */
 async function openApp() {
@@ -84,14 +84,14 @@ test.each(['in the phone’s settings', 'for a timer'])(
 );
 
 test('when one of two pregnancies ends, the other keeps its reminders', async () => {
-  const { db, baby } = await openPregnancy();
+  const { db, baby, babyId } = await openPregnancy();
   await createBaby(db, { ...baby, id: 'twice' });
   await render(
     <InApp db={db}>
       <ReminderScheduler />
     </InApp>,
   );
-  const isScheduled = () => waitFor(() => expect(tray.scheduled.has('pregnancy-gbs')).toBe(true));
+  const isScheduled = () => waitFor(() => expect(tray.scheduled.has(`pregnancy-gbs@${babyId}`)).toBe(true));
   await isScheduled();
   await act(() => dataStateOf(db).write((tx) => deleteBaby(tx, 'twice')));
   await settled();

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 
 import { useData } from '@/data/diary/data-context';
 import { useLaterQuery } from '@/data/diary/live-query';
@@ -34,7 +34,6 @@ export function ReminderScheduler() {
     },
     [activeBaby?.id, activeBaby, babies, loading, tick, settings, nightHours, language],
   );
-  const [withdrawals, setWithdrawals] = useState(0);
   const channelName = t('reminders.channel');
   const color = notificationColors(styleId).health.depth;
 
@@ -44,11 +43,10 @@ export function ReminderScheduler() {
       reminders.map((reminder) => ({ ...reminder, channelName, color })),
       true,
     );
-  }, [reminders, channelName, color, withdrawals]);
+  }, [reminders, channelName, color]);
 
   useEffect(() => {
-    if (loading) return;
-    void silenceEndedPregnancies(babies).then((ended) => ended && setWithdrawals((count) => count + 1));
+    if (!loading) void silenceEndedPregnancies(babies);
   }, [babies, loading]);
 
   // The permission may also be given in the settings of the phone or the browser, which tell nobody.

@@ -12,9 +12,9 @@ const EXPECTED = 'reminders.expected';
 const inTurn = takeTurns();
 
 /**
- * After a loss nothing may speak of check-ups any more, not even a reminder that has come already. It needs no
- * screens, since the news may come from another phone. Tells whether a pregnancy has ended since the last call:
- * the reminders of all pregnancies have the same ids, so those of another one are to be scheduled again then.
+ * After a loss nothing may speak of check-ups any more, not even a reminder that an earlier version of the app has
+ * left on show. It needs no screens, since the news may come from another phone. Tells whether a pregnancy has ended
+ * since the last call.
  */
 export function silenceEndedPregnancies(babies: readonly Baby[]): Promise<boolean> {
   const expected = babies.filter(({ pregnancy }) => isExpecting(pregnancy)).map(({ id }) => id);

@@ -9,7 +9,7 @@ jest.mock('@/platform/notifications/timer-notification', () => ({
   timerNotification: jest.requireActual('@tests/notification-tray').tray,
 }));
 
-const TEXTS = { babyId: 'vera', title: '', body: '', url: '', channelName: '', color: '' };
+const TEXTS = { title: '', body: '', url: '', channelName: '', color: '' };
 const sync = (...ids: string[]) =>
   syncSystemReminders(
     ids.map((id) => ({ id, at: Date.now() + (id === 'past' ? -HOUR : HOUR), ...TEXTS })),
@@ -94,7 +94,6 @@ describe('what is due', () => {
   test.each([
     ['is done', []],
     ['is due anew', [{ ...due, at: due.at + HOUR }]],
-    ['was another child’s', [{ ...due, babyId: 'max' }]],
   ])('is taken from the tray once it %s', async (_, reminders) => {
     tray.deliver();
     await plan(due);

@@ -9,12 +9,9 @@ import { wantBackgroundRuns } from './background-runs';
 /** Something that the phone should say at a time. */
 export type SystemReminder = Pick<ScheduledNotification, 'id' | 'at' | 'title' | 'body' | 'url'>;
 
-/** All profiles have the same ids. */
-export type ProfileReminder = SystemReminder & { babyId: string };
+type ReadyReminder = SystemReminder & Pick<ScheduledNotification, 'channelName' | 'color'>;
 
-type ReadyReminder = ProfileReminder & Pick<ScheduledNotification, 'channelName' | 'color'>;
-
-type Held = Pick<ProfileReminder, 'id' | 'at' | 'babyId'>;
+type Held = Pick<SystemReminder, 'id' | 'at'>;
 
 const CHANNEL = 'reminders';
 /** What the phone may hold, or show already: nothing else knows it. */
@@ -47,7 +44,6 @@ export function scheduleWaitingReminders(): Promise<void> {
 /** Takes these away, whether they are still to come or on show already. One that fails keeps no other. */
 export function withdrawReminders(ids: readonly string[]): Promise<void> {
   return inTurn(async () => {
-    waiting &&= waiting.filter(({ id }) => !ids.includes(id));
     for (const id of ids) {
       await timerNotification?.cancelScheduled(id).catch(warn);
       await timerNotification?.cancel(id).catch(warn);
@@ -63,7 +59,7 @@ async function replaceAll(reminders: readonly ReadyReminder[]): Promise<void> {
   const isDue = (reminder: Held) => reminder.at <= now + MOMENT && held.some((one) => isSame(one, reminder));
   const ahead = reminders.filter((reminder) => reminder.at > now && !isDue(reminder));
   const isAhead = ({ id }: Held) => ahead.some((reminder) => reminder.id === id);
-  const due = reminders.filter((reminder) => isDue(reminder) && !isAhead(reminder));
+  const due = reminders.filter(isDue);
 
   const uncancelled: Held[] = [];
   for (const one of held) {
@@ -82,7 +78,7 @@ async function replaceAll(reminders: readonly ReadyReminder[]): Promise<void> {
   const holds = [...uncancelled.filter((one) => !isAhead(one)), ...due, ...ahead];
   await writePreference(
     SCHEDULED,
-    holds.map(({ id, at, babyId }): Held => ({ id, at, babyId })),
+    holds.map(({ id, at }): Held => ({ id, at })),
   );
   for (const reminder of ahead) {
     await timerNotification.schedule({ ...reminder, channelId: CHANNEL }).catch(warn);
@@ -92,11 +88,11 @@ async function replaceAll(reminders: readonly ReadyReminder[]): Promise<void> {
 /** Earlier versions stored the ids alone. */
 async function readHeld(): Promise<Held[]> {
   const held = await readPreference<(Held | string)[]>(SCHEDULED, []);
-  return held.map((one) => (typeof one === 'string' ? { id: one, at: 0, babyId: '' } : one));
+  return held.map((one) => (typeof one === 'string' ? { id: one, at: 0 } : one));
 }
 
-function isSame(reminder: Held, { id, at, babyId }: Held): boolean {
-  return reminder.id === id && reminder.at === at && reminder.babyId === babyId;
+function isSame(reminder: Held, { id, at }: Held): boolean {
+  return reminder.id === id && reminder.at === at;
 }
 
 function warn(error: unknown): void {

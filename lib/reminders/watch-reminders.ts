@@ -7,13 +7,12 @@ import { readThemeChoices } from '@/ui/theme/theme-context';
 import { notificationColors } from '@/ui/theme/theme-styles';
 
 import { gatherReminders } from './gather-reminders';
-import { type ProfileReminder, syncSystemReminders } from './system-reminders';
+import { syncSystemReminders, type SystemReminder } from './system-reminders';
 
-/** By now: whose reminders there are, and whether some were withdrawn that may have been another's. */
+/** Whose reminders there are by now. */
 interface Profiles {
   baby: Baby | null;
   babies: readonly Baby[];
-  silenced: boolean;
 }
 
 /**
@@ -31,12 +30,12 @@ export async function watchReminders(db: Database): Promise<(profiles: Profiles)
   };
   const channelName = t('reminders.channel');
   const color = notificationColors(styleId).health.depth;
-  let planned: ProfileReminder[] | undefined;
+  let planned: SystemReminder[] | undefined;
 
-  return async ({ baby, babies, silenced }) => {
+  return async ({ baby, babies }) => {
     const context = { now: Date.now(), settings, nightHours, t, language: i18n.language };
     const reminders = await gatherReminders(db, baby, context, babies);
-    if (!silenced && sameValue(reminders, planned)) return;
+    if (sameValue(reminders, planned)) return;
     planned = reminders;
     await syncSystemReminders(
       reminders.map((reminder) => ({ ...reminder, channelName, color })),

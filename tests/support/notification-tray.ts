@@ -14,6 +14,8 @@ export const tray = {
   shown,
   scheduled,
   texts: () => [...shown.values()].map(({ title, body }) => `${title}: ${body}`.replace(/\s/g, ' ')),
+  /** The one that comes first under this name, whoever it is for. */
+  next: (name: string) => [...scheduled.values()].find(({ id }) => id.startsWith(`${name}@`)),
   /** Shows what is due by now. */
   deliver() {
     for (const [id, reminder] of scheduled) {

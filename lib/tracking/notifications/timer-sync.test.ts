@@ -104,7 +104,7 @@ test('a dose that another phone has logged moves the reminder of the next with t
   const now = Date.now();
   await arrives(new Date(now - 5 * HOUR));
   await arrives(new Date(now));
-  expect(tray.scheduled.get('dose-ibuprofen')).toMatchObject({
+  expect(tray.next('dose-ibuprofen')).toMatchObject({
     at: now + 6 * HOUR,
     title: 'You have a reminder',
   });
@@ -150,11 +150,11 @@ test.each([
   tray.shown.clear();
   tray.press('contractionStart', Date.now() - 40_000);
   await timerSyncTask();
-  // One that has come already, and that the phone no longer counts among the scheduled.
+  // One that an earlier version of the app has left there.
   tray.shown.set('pregnancy-scan3', { ...tray.shown.get('running-contraction')!, id: 'pregnancy-scan3' });
   await timerSyncTask();
   expect([...tray.scheduled.keys(), ...tray.shown.keys()]).toEqual(
-    expect.arrayContaining(['pregnancy-gbs', 'running-contraction', 'pregnancy-scan3']),
+    expect.arrayContaining([`pregnancy-gbs@${babyId}`, 'running-contraction', 'pregnancy-scan3']),
   );
   expect(await launcher.getAppIcon()).toBe('countdown');
 
@@ -173,6 +173,6 @@ test('when one of two pregnancies ends, the other keeps its reminders and its co
 
   jest.mocked(syncPass).mockImplementationOnce(async () => Boolean(await deleteBaby(db, 'twice')));
   await timerSyncTask();
-  expect(tray.scheduled.has('pregnancy-gbs')).toBe(true);
+  expect(tray.next('pregnancy-gbs')).toBeDefined();
   expect(tray.shown.has('running-contraction')).toBe(true);
 });

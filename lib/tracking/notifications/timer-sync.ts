@@ -75,7 +75,7 @@ async function followProfiles(db: Database, scope: DataScope) {
   const { nightHours } = await readThemeChoices();
   const expecting = !silenced && isExpecting(baby?.pregnancy);
   await applyAppIcon(null, { expecting, night: isNight(new Date(), nightHours) });
-  return { baby, babies, silenced };
+  return { baby, babies };
 }
 
 /** Contractions are left to the screens, but for the answer to a press: the other button has to be there next. */
