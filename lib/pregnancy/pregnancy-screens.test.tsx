@@ -9,6 +9,7 @@ import { addDaysTo, toDay } from '@/data/time/calendar-day';
 import type { Database } from '@/platform/database/database-types';
 import { address } from '@tests/fake-router';
 import { InApp } from '@tests/in-app';
+import { tray } from '@tests/notification-tray';
 import { openPregnancy } from '@tests/open-pregnancy';
 import { layOutSteps, openScreen, press, pressLater, SAME_SPOT } from '@tests/open-screen';
 
@@ -32,6 +33,9 @@ import { changePregnancy } from './record/change-pregnancy';
 jest.mock('expo-router', () => jest.requireActual('@tests/fake-router').fakeRouter);
 jest.mock('@/sync/sync-context', () => ({ useSync: () => ({ session: null }) }));
 jest.mock('@/platform/files/photo-files', () => ({ photoUri: (name: string) => name }));
+jest.mock('@/platform/notifications/timer-notification', () => ({
+  timerNotification: jest.requireActual('@tests/notification-tray').tray,
+}));
 
 const ONA = { name: 'Ona', sex: 'girl', weightKg: 0, lengthCm: 0 } as const;
 
@@ -121,6 +125,17 @@ test('a check-up is marked with today, and the Undo of unmarking gives its old d
   expect((await stored())?.pregnancy?.done).toEqual({ gbs });
   await press('Undo');
   expect((await stored())?.pregnancy?.done).toEqual({ gbs, scan2: '2025-04-01' });
+});
+
+test('whoever expects check-up reminders learns beside the check-ups that notifications are off', async () => {
+  const warning = /^Notifications are off/;
+  tray.isAllowed.mockResolvedValue(false);
+  const { db, babyId } = await openPregnancy();
+  await openScreen(db, PregnancyCheckupsScreen);
+  expect(await screen.findByRole('button', { name: warning })).toBeOnTheScreen();
+
+  await elsewhere(db, (tx) => saveBirth(tx, babyId, new Date(), [ONA]));
+  expect(screen.queryByRole('button', { name: warning })).toBeNull();
 });
 
 test('the wizard stores nothing without consent, and leads back to a date that can’t be', async () => {

@@ -1,7 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 
+import { isExpecting } from '@/data/pregnancy/pregnancy-calendar';
 import { toDay } from '@/data/time/calendar-day';
 import { useTranslation } from '@/i18n/i18n';
+import { useSettings } from '@/settings/settings';
+import { NotificationsOff } from '@/ui/form/notifications-off';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { SourceNote } from '@/ui/frame/source-note';
 import { AppText } from '@/ui/kit/app-text';
@@ -21,6 +24,8 @@ const ICONS = { vaccine: 'syringe', scan: 'baby', test: 'health', visit: 'checkl
 export function CheckupsPage({ baby }: { baby: PregnancyProfile }) {
   const { t } = useTranslation();
   const { change } = usePregnancyWrite(baby.id);
+  const { systemReminders, remindersOff } = useSettings();
+  const reminded = isExpecting(baby.pregnancy) && systemReminders && !remindersOff.includes('pregnancy');
   const list = buildCheckups(baby.pregnancy, new Date(useMinute()));
   const highlighted = highlightedCheckup(list);
 
@@ -42,6 +47,8 @@ export function CheckupsPage({ baby }: { baby: PregnancyProfile }) {
       writes="form"
     >
       {highlighted && <UpNextCard item={highlighted} />}
+      {/* Before a birth nothing else asks for them. */}
+      {reminded && <NotificationsOff />}
       <Card>
         {list.map((item, index) => (
           <CheckupTimelineRow
