@@ -80,7 +80,7 @@ test('twins, from the last period to their birth and back, with no tick lost and
   await page.getByRole('tab', { name: 'Baby' }).click();
   await button(/^My pregnancy/).click();
   await heading('My pregnancy');
-  await sees(page, 'Born on April 14, 2027 · Week 38');
+  await sees(page, 'Born on April 14, 2027 · at 38 weeks');
   await button(/^Hospital bag.*10/).waitFor();
   await button(/^Weight/)
     .getByText('64.5 kg')
@@ -124,9 +124,9 @@ test('a corrected birth date takes the weeks and the weight along, and Back in t
   await close();
 
   await press(page, /^My pregnancy/);
-  await sees(page, 'Born on September 12, 2026 · Week 36');
+  await sees(page, 'Born on September 12, 2026 · at 36 weeks');
   await press(page, 'Undo');
-  await sees(page, 'Born on September 16, 2026 · Week 37');
+  await sees(page, 'Born on September 16, 2026 · at 37 weeks');
 
   await press(page, /^How are you feeling/, 'Start');
   await page.getByRole('radio').first().click();

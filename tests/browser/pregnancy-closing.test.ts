@@ -189,7 +189,7 @@ test('a card about a child whose profile one parent deletes closes on the otherâ
     await pau.page.getByRole('button', { name: itsButton }).waitFor();
     await ana.visit('/baby');
     await press(ana, 'Delete profile');
-    await press(ana, 'Tap again to delete');
+    await press(ana, 'Yes, delete for the whole family');
     await pau.page.waitForURL(({ pathname }) => pathname === '/');
     await pau.page.getByRole('heading', { name: 'Vera' }).first().waitFor();
     await press(ana, 'Undo');
