@@ -34,10 +34,9 @@ export function useAttempts(): Attempts {
     if (name !== null && underWay.current.includes(name)) return;
     underWay.current.push(name);
     setShown([...underWay.current]);
-    await inTurn(async () => {
-      setError(null);
-      await task().catch((failure: unknown) => setError(keyOf(failure)));
-    });
+    // Not when its turn comes: why the one before it failed would never be seen.
+    setError(null);
+    await inTurn(() => task().catch((failure: unknown) => setError(keyOf(failure))));
     underWay.current.splice(underWay.current.indexOf(name), 1);
     setShown([...underWay.current]);
   };

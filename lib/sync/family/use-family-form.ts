@@ -6,6 +6,7 @@ import { useToast } from '@/ui/frame/toast-context';
 
 import { INVITE_CODE_LENGTH, PENDING_INVITE } from '../invites/invites';
 import { useSync } from '../sync-context';
+import { syncErrorKey } from '../sync-errors';
 import { useAttempts } from '../use-attempts';
 
 /** The screen is several pages long: an error is told where the user pressed. */
@@ -60,13 +61,16 @@ export function useFamilyForm() {
   /** By the `name` that `useAttempts` takes. */
   function attempt(at: Place, task: () => Promise<unknown>, name: string | null = at) {
     const run = async () => {
-      setPlace(at);
       // While it waited another family may have come to the front, which it isn't meant for.
       const forAnyFamily = at === 'join' || at === 'exits';
       if (!forAnyFamily && familyInFront.current !== familyId) throw new Error('sync.noFamily');
       await task();
     };
-    void attempts.attempt(run, undefined, name);
+    const errorHere = (failure: unknown) => {
+      setPlace(at);
+      return syncErrorKey(failure);
+    };
+    void attempts.attempt(run, errorHere, name);
   }
 
   function join() {
