@@ -129,3 +129,12 @@ test('a toast stays as long as the phone is told to give its user', async () => 
   await pass(31);
   expect(screen.queryByText('saved')).toBeNull();
 });
+
+test('the same words again are a new toast, which screen readers read out too', async () => {
+  await render(app());
+  await show('saved');
+  const first = screen.getByText('saved');
+  await show('saved');
+  expect(first).not.toBeOnTheScreen();
+  expect(screen.getByText('saved')).toBeOnTheScreen();
+});

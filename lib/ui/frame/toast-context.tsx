@@ -19,6 +19,11 @@ export interface ToastContext {
   setBottomObstacle(height: number): () => void;
 }
 
+/** Each has a number of its own, so that the same words again are read out again. */
+interface Toast extends UndoToastProps {
+  number: number;
+}
+
 interface Obstacle {
   height: number;
 }
@@ -28,14 +33,15 @@ const Context = createContext<ToastContext | null>(null);
 /** The one place of the app where toasts appear, above everything inside. */
 export function ToastProvider({ children }: { children: ReactNode }) {
   const [time, setTime] = useState(TOAST_TIME);
-  const [toast, setToast] = useState<UndoToastProps | null>(null);
+  const [toast, setToast] = useState<Toast | null>(null);
   const [obstacle, setObstacle] = useState<Obstacle | null>(null);
 
   // The same for as long as the app runs: effects and screens that hold it don't run again when a toast comes or goes.
   const [context] = useState<ToastContext>(() => {
-    let failure: UndoToastProps | null = null;
+    let failure: Toast | null = null;
+    let shown = 0;
     return {
-      showToast: (message, onUndo, action) => setToast({ message, onUndo, action }),
+      showToast: (message, onUndo, action) => setToast({ message, onUndo, action, number: ++shown }),
       async tryTo(task, failureText) {
         const before = failure;
         try {
@@ -43,7 +49,7 @@ export function ToastProvider({ children }: { children: ReactNode }) {
           setToast((current) => (current === before ? null : current));
         } catch (error) {
           const message = failureText(error);
-          if (message) setToast((failure = { message }));
+          if (message) setToast((failure = { message, number: ++shown }));
         }
       },
       setBottomObstacle: (height) => {
@@ -75,7 +81,7 @@ export function ToastProvider({ children }: { children: ReactNode }) {
         {/* There before the first toast: what only comes with its text may not be read out. */}
         <LiveView style={styles.place}>
           {toast && (
-            <AboveObstacle obstacle={obstacle}>
+            <AboveObstacle key={toast.number} obstacle={obstacle}>
               <UndoToast
                 message={toast.message}
                 onUndo={toast.onUndo && hideAnd(toast.onUndo)}
