@@ -41,7 +41,13 @@ export default function ForgotPasswordScreen() {
   return (
     <ModalScreen
       title={t('sync.forgot.title')}
-      footer={<ChunkyButton label={t('sync.forgot.send')} disabled={!address} onPress={mailing.send} />}
+      footer={
+        <ChunkyButton
+          label={t('sync.forgot.send')}
+          disabled={!address || attempts.busy}
+          onPress={mailing.send}
+        />
+      }
     >
       <AppText muted>{t('sync.forgot.text')}</AppText>
       <EmailField value={email} onChangeText={setEmail} onSubmitEditing={mailing.send} />

@@ -2,7 +2,6 @@ import { router, useLocalSearchParams } from 'expo-router';
 import { useEffect, useState } from 'react';
 
 import { useTranslation } from '@/i18n/i18n';
-import { useScreenFocus } from '@/platform/screen/screen-focus';
 import { requireBackend } from '@/sync/account/require-backend';
 import { ErrorLine } from '@/sync/error-line';
 import { SHORTEST_PASSWORD } from '@/sync/sign-in/password';
@@ -10,6 +9,7 @@ import { useAttempts } from '@/sync/use-attempts';
 import { FieldGroup } from '@/ui/form/field-group';
 import { TextField } from '@/ui/form/text-field';
 import { ModalScreen } from '@/ui/frame/modal-screen';
+import { useOpenFamilyAfterAuth } from '@/ui/frame/open-family-after-auth';
 import { useToast } from '@/ui/frame/toast-context';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 
@@ -46,8 +46,8 @@ function useResetLink(code: string | undefined): 'valid' | 'invalid' | null {
 function NewPassword() {
   const { t } = useTranslation();
   const { showToast } = useToast();
-  const { isFocused } = useScreenFocus();
-  const { attempt, error, setError } = useAttempts();
+  const openFamily = useOpenFamilyAfterAuth(() => router.replace('/family'));
+  const { attempt, busy, error, setError } = useAttempts();
   const [password, setPassword] = useState('');
 
   function save() {
@@ -56,8 +56,7 @@ function NewPassword() {
       const answer = await (await requireBackend()).auth.updateUser({ password });
       if (answer.error) throw answer.error;
       showToast(t('sync.passwordChanged'));
-      // Not in place of what was opened meanwhile.
-      if (isFocused()) router.replace('/family');
+      openFamily();
     });
   }
 
@@ -77,7 +76,7 @@ function NewPassword() {
         />
       </FieldGroup>
       <ErrorLine error={error} />
-      <ChunkyButton label={t('common.save')} height={52} onPress={save} />
+      <ChunkyButton label={t('common.save')} height={52} aria-busy={busy} onPress={save} />
     </>
   );
 }

@@ -31,6 +31,7 @@ export function OwnDiaryCard({ family, form }: { family: Family; form: FamilyFor
       <ChunkyButton
         variant="secondary"
         label={t('sync.ownDiary.add')}
+        aria-busy={form.isBusyWith('ownDiary')}
         onPress={() => form.attempt('ownDiary', addOwnDiary)}
       />
     </FieldGroup>

@@ -14,7 +14,7 @@ import { useAttempts } from '../use-attempts';
 export function OwnDiaryQuestion() {
   const { t } = useTranslation();
   const { ownDiary, addOwnDiary, keepOwnDiary } = useSync();
-  const { attempt, error } = useAttempts();
+  const { attempt, busy, error } = useAttempts();
   // It stays drawn while the sheet slides out.
   const [asked, setAsked] = useState(ownDiary);
   if (ownDiary && ownDiary !== asked) setAsked(ownDiary);
@@ -30,8 +30,12 @@ export function OwnDiaryQuestion() {
       <AppText variant="title">{title}</AppText>
       <AppText>{t('sync.ownDiary.text')}</AppText>
       <ErrorLine error={error} />
-      <ChunkyButton label={t('sync.ownDiary.add')} onPress={() => void attempt(addOwnDiary)} />
-      <ChunkyButton variant="secondary" label={t('sync.ownDiary.keep')} onPress={keep} />
+      <ChunkyButton
+        label={t('sync.ownDiary.add')}
+        disabled={busy}
+        onPress={() => void attempt(addOwnDiary)}
+      />
+      <ChunkyButton variant="secondary" label={t('sync.ownDiary.keep')} disabled={busy} onPress={keep} />
     </BottomSheet>
   );
 }

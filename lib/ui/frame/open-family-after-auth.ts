@@ -11,14 +11,14 @@ export function openFamilyAfterAuth(): void {
 }
 
 /** For a form that signs in. The answer may come after the user went on to something else: that stays open first. */
-export function useOpenFamilyAfterAuth(): () => void {
+export function useOpenFamilyAfterAuth(open = openFamilyAfterAuth): () => void {
   const { isFocused, subscribe } = useScreenFocus();
   return () => {
-    if (isFocused()) return openFamilyAfterAuth();
+    if (isFocused()) return open();
     const stop = subscribe((focused) => {
       if (!focused) return;
       stop();
-      openFamilyAfterAuth();
+      open();
     });
   };
 }
