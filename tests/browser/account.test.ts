@@ -299,6 +299,38 @@ test('what is pressed while the server takes its time is done after that', async
   await phone.close();
 });
 
+test('two members are removed in a row before the server has answered, and no account is deleted while its user signs out', async () => {
+  const phone = await ownerWithDiary('rita@example.com');
+  const [family] = await backend.sql`select family_id as id from babies where id = ${phone.babyId}`;
+  for (const name of ['leo', 'mar']) {
+    const email = `${name}@example.com`;
+    await makeAccount(backend, email);
+    const [user] = await backend.sql`select id from auth.users where email = ${email}`;
+    await backend.sql`update profiles set display_name = ${name} where id = ${user!.id}`;
+    await backend.sql`insert into family_members (family_id, user_id, role)
+                      values (${family!.id}, ${user!.id}, 'caregiver')`;
+  }
+  await phone.visit('/family');
+  const release = await holdAnswers(phone, '**/rest/v1/family_members*role=eq.caregiver*');
+  for (const name of ['leo', 'mar']) {
+    await press(phone, `Options for ${name}`);
+    await press(phone, 'Remove from the family');
+    await press(phone, 'Remove');
+    await press(phone, 'Close');
+    await phone.page.getByRole('dialog').waitFor({ state: 'detached' });
+  }
+  release();
+  const members = () => backend.sql`select from family_members where family_id = ${family!.id}`;
+  await until(async () => (await members()).length, 1);
+
+  const signOut = await holdAnswers(phone, '**/auth/v1/logout*');
+  await press(phone, 'Sign out');
+  await phone.page.getByRole('button', { name: 'Delete my account', disabled: true }).waitFor();
+  signOut();
+  await phone.page.waitForURL('**/auth');
+  await phone.close();
+});
+
 test('Google signs in from a second window, and its name names the family', async () => {
   const phone = await openFamilyPhone(backend);
   await firstStart(phone);

@@ -21,10 +21,6 @@ export function AccountExits({ form }: { form: FamilyForm }) {
   const deleting = form.isBusyWith('delete');
   const close = () => setQuestion(null);
 
-  function leave(way: 'signOut' | 'delete', task: () => Promise<unknown>) {
-    if (!signingOut && !deleting) form.attempt('exits', task, way);
-  }
-
   async function signOutOrAsk() {
     if ((await signOut()) === 'unsent') setQuestion('unsent');
   }
@@ -37,7 +33,8 @@ export function AccountExits({ form }: { form: FamilyForm }) {
           variant="destructive"
           label={t('sync.signOut')}
           aria-busy={signingOut}
-          onPress={() => leave('signOut', signOutOrAsk)}
+          disabled={deleting}
+          onPress={() => form.attempt('exits', signOutOrAsk, 'signOut')}
         />
         {activeFamily && (
           <AppText variant="caption" muted style={styles.centered}>
@@ -49,6 +46,7 @@ export function AccountExits({ form }: { form: FamilyForm }) {
         variant="destructive"
         label={t('sync.deleteAccount')}
         aria-busy={deleting}
+        disabled={signingOut}
         onPress={() => setQuestion('delete')}
       />
       <LastQuestion
@@ -57,7 +55,7 @@ export function AccountExits({ form }: { form: FamilyForm }) {
         title={t('sync.signOut')}
         text={t('sync.signOutUnsent')}
         action={t('sync.signOut')}
-        onConfirm={() => leave('signOut', () => signOut({ losingUnsent: true }))}
+        onConfirm={() => form.attempt('exits', () => signOut({ losingUnsent: true }), 'signOut')}
       />
       <LastQuestion
         visible={question === 'delete'}
@@ -65,7 +63,7 @@ export function AccountExits({ form }: { form: FamilyForm }) {
         title={t('sync.deleteAccountTitle')}
         text={t('sync.deleteAccountConfirm')}
         action={t('sync.deleteAccountButton')}
-        onConfirm={() => leave('delete', deleteAccount)}
+        onConfirm={() => form.attempt('exits', deleteAccount, 'delete')}
       />
     </>
   );

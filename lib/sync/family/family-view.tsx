@@ -96,7 +96,11 @@ export function FamilyView({ family, form, received }: FamilyViewProps) {
       <MemberSheet
         chosen={memberOf(chosenId)}
         onClose={() => setChosenId(null)}
-        onRemoved={() => setRemovals(removals + 1)}
+        onRemoved={(userId) => {
+          // The sheet may show somebody else by now.
+          setChosenId((id) => (id === userId ? null : id));
+          setRemovals((before) => before + 1);
+        }}
         owns={owns}
         form={form}
         onRelationship={saveRelationship}

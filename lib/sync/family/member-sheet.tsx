@@ -18,7 +18,7 @@ interface MemberSheetProps {
   /** None closes the sheet. */
   chosen: FamilyMember | null;
   onClose: () => void;
-  onRemoved: () => void;
+  onRemoved: (userId: string) => void;
   owns: boolean;
   form: FamilyForm;
   onRelationship: (userId: string, relationship: string) => Promise<void>;
@@ -47,15 +47,7 @@ export function MemberSheet({ chosen, onClose, onRemoved, owns, form, onRelation
         }
       />
       {owns && member.role === 'caregiver' && (
-        <Rights
-          member={member}
-          name={name}
-          form={form}
-          onRemoved={() => {
-            onClose();
-            onRemoved();
-          }}
-        />
+        <Rights member={member} name={name} form={form} onRemoved={() => onRemoved(member.userId)} />
       )}
       <ErrorLine error={form.errorAt('member')} />
     </BottomSheet>
@@ -74,6 +66,7 @@ function Rights({ member, name, form, onRemoved }: RightsProps) {
   const { showToast } = useToast();
   const { setMemberCanWrite, removeMember } = useSync();
   const [asking, setAsking] = useState(false);
+  const removal = `remove ${member.userId}`;
 
   async function allow(canWrite: boolean) {
     await setMemberCanWrite(member.userId, canWrite);
@@ -99,8 +92,8 @@ function Rights({ member, name, form, onRemoved }: RightsProps) {
           <ChunkyButton
             variant="danger"
             label={t('sync.remove')}
-            aria-busy={form.isBusyWith('remove')}
-            onPress={() => form.attempt('member', remove, 'remove')}
+            aria-busy={form.isBusyWith(removal)}
+            onPress={() => form.attempt('member', remove, removal)}
           />
         </>
       ) : (
