@@ -287,7 +287,16 @@ test('what is pressed while the server takes its time is done after that', async
   const phone = await openFamilyPhone(backend);
   await makeAccount(backend, 'olga@example.com');
   await firstStart(phone);
-  await signIn(phone, 'olga@example.com');
+  const letIn = await holdAnswers(phone, '**/auth/v1/token*');
+  await enterPassword(phone, 'olga@example.com');
+  await phone.page.getByRole('link', { name: 'I forgot my password' }).click();
+  await phone.page.getByRole('button', { name: 'Send link' }).waitFor();
+  const address = phone.page.getByRole('textbox', { name: 'Email' });
+  await address.fill('olga.new@example.com');
+  letIn();
+  await until(() => phone.page.evaluate((key) => localStorage.getItem(key) !== null, SESSION), true);
+  assert.equal(await address.inputValue(), 'olga.new@example.com');
+  await press(phone, 'Close');
   await field(phone, 'Your name').fill('Olga');
   const release = await holdAnswers(phone, '**/rest/v1/families*');
   await press(phone, 'Create family');
