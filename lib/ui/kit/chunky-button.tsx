@@ -194,5 +194,5 @@ const styles = StyleSheet.create({
   slab: { position: 'absolute', left: 0, right: 0, bottom: 0 },
   face: { flexGrow: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
   label: { flexShrink: 1, textAlign: 'center' },
-  busy: { position: 'absolute', bottom: 6, width: 28, height: 4, borderRadius: 2 },
+  busy: { position: 'absolute', bottom: 2, width: 28, height: 4, borderRadius: 2 },
 });
