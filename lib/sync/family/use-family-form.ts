@@ -26,14 +26,15 @@ export function useFamilyForm() {
   const [place, setPlace] = useState<Place | null>(null);
   const [familiesBeforeJoin, setFamiliesBeforeJoin] = useState(Infinity);
   const familyId = activeFamily?.id;
-  const familyInFront = useRef(familyId);
+  // For what had to wait since its press.
+  const latest = useRef({ familyId, families });
   const known = session?.user.user_metadata;
   const accountName = known?.display_name ?? known?.full_name ?? known?.name ?? '';
   const name = typedName ?? accountName;
 
   useEffect(() => {
-    familyInFront.current = familyId;
-  }, [familyId]);
+    latest.current = { familyId, families };
+  }, [familyId, families]);
 
   // A code that came by link is offered once.
   useEffect(() => {
@@ -63,7 +64,7 @@ export function useFamilyForm() {
     const run = async () => {
       // While it waited another family may have come to the front, which it isn't meant for.
       const forAnyFamily = at === 'join' || at === 'exits';
-      if (!forAnyFamily && familyInFront.current !== familyId) throw new Error('sync.noFamily');
+      if (!forAnyFamily && latest.current.familyId !== familyId) throw new Error('sync.noFamily');
       await task();
     };
     const errorHere = (failure: unknown) => {
@@ -80,7 +81,7 @@ export function useFamilyForm() {
     }
     attempt('join', async () => {
       await saveMyName();
-      setFamiliesBeforeJoin(families.length);
+      setFamiliesBeforeJoin(latest.current.families.length);
       await joinFamily(code);
       showToast(t('sync.joined'));
     });
