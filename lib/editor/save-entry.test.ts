@@ -1,9 +1,11 @@
 import type { EntryContent, SleepData, VaccineData } from '@/data/entry/entry';
 import { createBaby } from '@/data/records/babies';
-import { createEntry, getEntry, listEntriesOfKinds, updateEntry } from '@/data/records/entries';
+import { createEntry, deleteEntry, getEntry, listEntriesOfKinds, updateEntry } from '@/data/records/entries';
+import { HOUR } from '@/data/time/dates';
 import { openDiary } from '@tests/open-diary';
 
 import { saveEditedEntry, saveNewEntry } from './save-entry';
+import { startBreastSide } from './timers';
 
 const at = (hours: number) => new Date(2025, 5, 1, hours);
 const waking = (hours: number) => at(hours).toISOString();
@@ -76,6 +78,26 @@ test('a sleep is copied to the twins who have none of their own at that time', a
   expect(await sleeps()).toEqual([[before[0]![0], copy, before[0]![1]], before[1], [copy, ...before[2]!]]);
   await saved.undo(db);
   expect(await sleeps()).toEqual(before);
+});
+
+test('a feed tells of the breast feed that it ends after more than can be typed, a twin’s too', async () => {
+  const { db, babyId } = await openDiary();
+  const { id: twinId } = await createBaby(db, { name: 'twin', sex: null, birthDate: at(0) });
+  const ago = (hours: number) => new Date(Date.now() - hours * HOUR);
+  const bottle = { method: 'bottle', breastMilkMl: 0, formulaMl: 90 } as const;
+  const log = () =>
+    saveNewEntry(db, babyId, { kind: 'feed', startedAt: ago(0), endedAt: ago(0), data: bottle }, [twinId]);
+  for (const [fedId, hours, isForgotten] of [
+    [babyId, 1, false],
+    [babyId, 5, true],
+    [twinId, 5, true],
+  ] as const) {
+    const id = await startBreastSide(db, fedId, 'left', { startedAt: ago(hours) });
+    const { forgotten, undo } = await log();
+    expect(forgotten?.id).toBe(isForgotten ? id : undefined);
+    await undo(db);
+    await deleteEntry(db, id);
+  }
 });
 
 test('a sibling gets nothing from before the own birth', async () => {

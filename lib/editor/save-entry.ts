@@ -37,7 +37,7 @@ export interface SavedEntry {
   id: string;
   /** Everyone whose diary got it. */
   babyIds: string[];
-  /** A breast feed that this one has overtaken after more than can be typed: nobody knows how long it really was. */
+  /** A breast feed, perhaps a twin's, that this one has overtaken after more than can be typed: how long it was is a guess. */
   forgotten?: BreastFeed | null;
   undo: Undo;
 }
@@ -55,12 +55,21 @@ export async function saveNewEntry(
     const yesterday = Date.now() - DAY;
     await settleOvertakenFeeds(db, babyId, ({ startedAt }) => startedAt.getTime() < yesterday);
   }
-  const running = form.kind === 'feed' ? await findRunningBreastFeed(db, babyId) : null;
+  const forgotten = await findForgottenFeed(db, babyId, form);
   const id = await createEntry(db, { ...form, babyId });
-  const isForgotten = running && wasForgotten(running, form.startedAt);
-  const forgotten = isForgotten ? { ...running, ...endedFeed(running, form.startedAt) } : null;
   const saved = { id, babyIds: [babyId], forgotten, undo: (tx: Database) => deleteEntry(tx, id) };
   return alsoForTwins(db, saved, form, twinIds);
+}
+
+async function findForgottenFeed(
+  db: Database,
+  babyId: string,
+  { kind, startedAt }: EntryForm,
+): Promise<BreastFeed | null> {
+  const running = kind === 'feed' ? await findRunningBreastFeed(db, babyId) : null;
+  return running && wasForgotten(running, startedAt)
+    ? { ...running, ...endedFeed(running, startedAt) }
+    : null;
 }
 
 /** Ends a breast feed that is being timed, also with a bottle on top; the twins get all of it. With Undo it runs on. */
@@ -123,16 +132,20 @@ async function alsoForTwins(
 ): Promise<SavedEntry> {
   const babyIds = [...saved.babyIds];
   const undos = [saved.undo];
+  let { forgotten } = saved;
   for (const twinId of twinIds) {
     if (await hasOwnMeanwhile(db, twinId, form)) continue;
+    const ofTwin = await findForgottenFeed(db, twinId, form);
     const copy = await copyEntryToBaby(db, saved.id, twinId);
     if (!copy) continue;
+    forgotten ??= ofTwin;
     babyIds.push(twinId);
     undos.push((tx) => deleteEntry(tx, copy));
   }
   return {
     ...saved,
     babyIds,
+    forgotten,
     async undo(tx) {
       for (const undo of undos) await undo(tx);
     },

@@ -13,8 +13,8 @@ const IS_WIPED = `babies.deleted_at IS NOT NULL
 
 /**
  * While one phone deletes a profile for good, another may still log for it. No screen shows that any more, so that it goes
- * the same way, from every phone and from the server. What was deleted together with a profile
- * stays: that one may only look wiped, and be waiting for its Undo.
+ * the same way, from every phone and from the server. What was deleted together with a profile stays: that one may only
+ * look wiped, and be waiting for its Undo.
  */
 export async function wipeLeftovers(run: Run): Promise<void> {
   if (!run.changed) return;
