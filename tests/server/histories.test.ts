@@ -37,12 +37,13 @@ import type { Database } from '@/platform/database/database-types';
 import { storePhoto } from '@/platform/files/photo-files';
 import { changePregnancy } from '@/pregnancy/record/change-pregnancy';
 import { takeDiscarded } from '@/sync/engine/discarded';
-import { adoptLocalBabies } from '@/sync/engine/family-data';
+import { adoptLocalBabies, claimDiary } from '@/sync/engine/family-data';
 import { syncOnce } from '@/sync/engine/sync-once';
 import { syncErrorKey } from '@/sync/sync-errors';
 import { seededRandom } from '@tests/seeded-random';
 
 import { startBackend } from '../browser/support/start-backend.ts';
+import { backUp } from './support/back-up';
 import { type Device, OFFLINE, ONLINE } from './support/device';
 import { addBaby } from './support/family';
 import { inSteps, pausing } from './support/in-steps';
@@ -346,13 +347,54 @@ async function liveThrough(seed: number): Promise<Map<string, string>> {
     });
 
   const turns = devices.map((device) => ({ device, sync: shakySync(device) }));
+
+  /** Rows of which a phone has lost edits that it hadn't sent, or couldn't tell any more whether it had. */
+  const lost = new Set<string>();
+  async function loseUnsent({ db }: Device) {
+    for (const table of TABLES)
+      for (const row of await db.all<Row>(`SELECT * FROM ${table} WHERE dirty`))
+        lost.add(row.id).add(thingOf(table, row));
+  }
+  // One of the others has to go back to their phone's backup, and for a while may only look.
+  const unlucky = pick(turns.slice(1));
+  const { device: phone } = unlucky;
+  let restore: (() => Promise<void>) | null = null;
+  let readOnly = false;
+  async function setRights(canWrite: boolean) {
+    await loseUnsent(phone);
+    await sql`update family_members set can_write = ${canWrite} where user_id = ${phone.id}`;
+    readOnly = !canWrite;
+  }
+  const someStep = () => Math.floor(random() * STEPS);
+  const EVENTS = new Map([
+    [someStep(), async () => void (restore = await backUp(phone.db))],
+    [
+      someStep(),
+      async () => {
+        if (!restore) return;
+        await loseUnsent(phone);
+        await restore();
+        phone.files.clear();
+        await loseUnsent(phone);
+        await phone.act(({ db }) => claimDiary(db, phone.id));
+      },
+    ],
+    [someStep(), () => setRights(false)],
+    [someStep(), () => setRights(true)],
+  ]);
   // Some faults need devices that keep pace with each other, and others one that stands still for long.
   const [stepsInARow, shareOfChanges] = [pick([2, 10, 50]), pick([0.03, 0.1, 0.3])];
   let turn = pick(turns);
   for (let step = 0; step < STEPS; step++) {
     time += random() < 0.01 ? 20_000 : 7;
     if (random() < 1 / stepsInARow) turn = pick(turns);
-    if (random() < shareOfChanges) await change(turn.device);
+    const event = EVENTS.get(step);
+    if (event) {
+      while (unlucky.sync.underWay) await unlucky.sync.step();
+      // A wipe that gets lost would be no wipe.
+      if (!(await phone.db.first("SELECT 1 FROM babies WHERE dirty AND name = '-'"))) await event();
+    }
+    if (random() < shareOfChanges) await (readOnly && turn === unlucky ? null : change(turn.device));
     else if (turn.sync.underWay || random() < 0.1) await turn.sync.step();
   }
   for (const { sync } of turns) while (sync.underWay) await sync.step();
@@ -374,12 +416,15 @@ async function liveThrough(seed: number): Promise<Map<string, string>> {
   }
   // A photo that was deleted before it was sent is nobody else's business.
   const neverSent = (id: string) => photoBytes.has(id) && !serverRows.has(id);
+  // Of what the server refused, a phone takes back only babies and entries.
+  const isShared = (thing: string) => !lost.has(thing) || /^(babies|entries) /.test(thing);
 
   for (const device of devices) {
     const here: [string, string][] = [];
     for (const table of TABLES) {
       for (const row of await device.db.all<Row>(`SELECT * FROM ${table}`)) {
         assert.equal(row.dirty, 0);
+        if (!isShared(thingOf(table, row))) continue;
         if (!row.deleted_at || !neverSent(row.id)) here.push([thingOf(table, row), stateOf(table, row)]);
         if (table !== 'photos' || row.deleted_at) continue;
         const sent = server.photos.get(String(row.remote_path));
@@ -389,12 +434,12 @@ async function liveThrough(seed: number): Promise<Map<string, string>> {
         assert.equal(String(device.files.get(`/photos/${row.local_name}`)), photoBytes.get(row.id));
       }
     }
-    assert.deepEqual(here.sort(), [...onServer].sort());
+    assert.deepEqual(here.sort(), [...onServer].filter(([thing]) => isShared(thing)).sort());
     assert.equal(await device.sync(), false);
     assert.equal(await device.db.first('SELECT 1 FROM server_states'), null);
   }
   for (const id of ledger.rows()) {
-    if (neverSent(id)) continue;
+    if (lost.has(id) || neverSent(id)) continue;
     const row = serverRows.get(id);
     // What others logged for a wiped profile went after it.
     if (!wiped.has(id) && !wiped.has(String(row?.baby_id)))
@@ -405,7 +450,8 @@ async function liveThrough(seed: number): Promise<Map<string, string>> {
         [],
       );
   }
-  assert.equal(takeDiscarded(), 0);
+  const discarded = takeDiscarded();
+  if (lost.size === 0) assert.equal(discarded, 0);
   // Its timer would keep each device in memory.
   for (const device of devices) await device.client.auth.stopAutoRefresh();
   return onServer;

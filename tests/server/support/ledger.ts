@@ -66,12 +66,7 @@ export class Ledger {
 
   private editsOf(id: string, name: string): Edits {
     const ofRow = this.edits.get(id) ?? new Map<string, Edits>();
-    const edit = ofRow.get(name) ?? {
-      to: new Set(),
-      replaced: new Set(),
-      assumed: new Map(),
-      adopted: new Set(),
-    };
+    const edit = ofRow.get(name) ?? { to: new Set(), replaced: new Set(), assumed: new Map() };
     this.edits.set(id, ofRow.set(name, edit));
     return edit;
   }
