@@ -103,16 +103,15 @@ export async function saveEditedEntry(
   if (!live) await restoreEntry(db, opened.id);
   const stored = live ?? opened;
   const wanted = { ...form, note: form.note || null };
-  const note = changed(opened.note, wanted.note, stored.note);
-  const { startedAt, endedAt } = changedTimes(opened, wanted, stored);
-  const said = { startedAt, endedAt, data: changedFields(opened.data, wanted.data, stored.data) };
-  if (form.kind === 'feed' && !sameValue(startedAt, stored.startedAt)) {
+  const times = changedTimes(opened, wanted, stored);
+  if (form.kind === 'feed' && !sameValue(times.startedAt, stored.startedAt)) {
     await settleOvertakenFeeds(db, opened.babyId, ({ id }) => id !== opened.id);
   }
-  // The end of a feed that another has overtaken is only worked out: with a note on it nobody has said when it was.
-  const onlyNoted =
-    live && sameValue(said, { startedAt: live.startedAt, endedAt: live.endedAt, data: live.data });
-  const undoChange = await changeEntry(db, opened.id, onlyNoted ? { note } : { ...said, note });
+  const undoChange = await changeEntry(db, opened.id, {
+    ...times,
+    note: changed(opened.note, wanted.note, stored.note),
+    data: changedFields(opened.data, wanted.data, stored.data),
+  });
   return {
     id: opened.id,
     babyIds: [opened.babyId],

@@ -216,6 +216,12 @@ describe('a feed that one phone has ended, and the other has overtaken without h
       const opened = (await getEntry(db, feed!.id, 'feed'))!;
       await saveEditedEntry(db, opened, { ...opened, note: 'His note' });
     },
+    'by a bottle, and with a note since that is taken back': async (db, babyId) => {
+      const [feed] = await listEntriesBetween(db, babyId, minutesAgo(180), minutesAgo(60), ['feed']);
+      await log(db, babyId, minutesAgo(0));
+      const opened = (await getEntry(db, feed!.id, 'feed'))!;
+      await (await saveEditedEntry(db, opened, { ...opened, note: 'His note' })).undo(db);
+    },
   };
   for (const [how, overtake] of Object.entries(OVERTAKES)) {
     test(how, async () => {

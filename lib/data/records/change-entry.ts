@@ -15,7 +15,7 @@ type KnownEntry = Entry<ActivityKind>;
  */
 export async function changeEntry(db: Database, id: string, patch: EntryPatch): Promise<Undo> {
   const before = await getEntry<ActivityKind>(db, id);
-  return undoChange(before, await store(db, id, patch));
+  return undoChange(before, await store(db, id, before, patch));
 }
 
 function undoChange(before: KnownEntry | null, after: KnownEntry | null): Undo {
@@ -23,13 +23,24 @@ function undoChange(before: KnownEntry | null, after: KnownEntry | null): Undo {
     const now = after && (await getEntry<ActivityKind>(db, after.id));
     if (!before || !now) return;
     const overtaken = (await nextStart(db, now.id)) !== null;
-    await store(db, now.id, withoutChange(before, after, now, overtaken));
+    await store(db, now.id, now, withoutChange(before, after, now, overtaken));
   };
 }
 
-/** Gives what is stored then. */
-async function store(db: Database, id: string, patch: EntryPatch): Promise<KnownEntry | null> {
-  await updateEntry(db, id, patch);
+/**
+ * Gives what is stored then. The end of a feed that another has overtaken is only worked out: who changes nothing but the
+ * note has said nothing of it, and it isn't written.
+ */
+async function store(
+  db: Database,
+  id: string,
+  now: KnownEntry | null,
+  patch: EntryPatch,
+): Promise<KnownEntry | null> {
+  const stays = (name: 'startedAt' | 'endedAt' | 'data') =>
+    patch[name] === undefined || sameValue(patch[name], now?.[name]);
+  const isNote = stays('startedAt') && stays('endedAt') && stays('data');
+  await updateEntry(db, id, isNote ? { note: patch.note } : patch);
   const entry = await getEntry<ActivityKind>(db, id);
   if (entry?.kind !== 'sleep') return entry;
   const fitting = { ...entry, ...fittingSleep(entry) };
