@@ -155,10 +155,13 @@ test('what the app has worked out gives way to what somebody has done, whoever o
   const overtaken = entry(1, breast(540, 0), assumed);
   const paused = entry(2, breast(60, 0));
   expect(mergeRows(ENTRIES, [known], overtaken, paused)).toBe(paused);
-  expect(mergeRows(ENTRIES, [known], paused, overtaken)).toMatchObject({
-    ...paused,
-    updated_at: expect.any(String),
-  });
+  // What was put together but not sent meets the same row again, and is compared with what was there before at its time.
+  for (const state of [known, { ...known, updated_at: overtaken.updated_at }]) {
+    expect(mergeRows(ENTRIES, [state], paused, overtaken)).toMatchObject({
+      ...paused,
+      updated_at: expect.any(String),
+    });
+  }
   expect(mergeRows(ENTRIES, [known], overtaken, known)).toBe(overtaken);
 });
 

@@ -54,7 +54,9 @@ export function mergeRows(
   const read = (row: LocalRow) => readColumns(names, row);
   const equal = (one: LocalRow, other: LocalRow) => sameValue(read(one), read(other));
   // A change is later than what it changes. Two devices can choose the same time.
-  const states = allStates.filter((state) => state.updated_at < theirs.updated_at || equal(state, theirs));
+  const states = allStates.filter(
+    (state) => state.updated_at < theirs.updated_at || equal(state, theirs) || isAssumedFrom(state, theirs),
+  );
 
   const isKnown = (row: LocalRow) => states.some((state) => equal(state, row));
   const oursWhole = () => ({ ...ours, updated_at: laterThanBoth(ours, theirs) });
