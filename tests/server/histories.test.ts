@@ -1,6 +1,7 @@
 /**
- * Three devices do what they like over a bad network, one step at a time. All that chance decides comes from the seed,
- * so a history repeats itself exactly. A thousand of them, from the first:
+ * Three devices do what they like over a bad network, one step at a time. One of them goes back to its backup on the way,
+ * and may only look for a while. All that chance decides comes from the seed, so a history repeats itself exactly. A
+ * thousand of them, from the first:
  * `SEED=1 RUNS=1000 node --import ./tools/typescript.mjs --test-force-exit tests/server/histories.test.ts`
  */
 import assert from 'node:assert/strict';
