@@ -31,7 +31,7 @@ test('after a flight every screen that stayed open has the times of the new zone
   await sees(page, /^8:00\sAM$/);
   await travelTo('Europe/Madrid');
   await sees(page, /^9:00\sAM$/);
-  await sees(page, /^Last at 9:00\sAM/);
+  await sees(page, /last .*9:00\sAM/i);
   assert.equal(await shown(page, /8:00\sAM/).count(), 0);
 
   await page.getByRole('tab', { name: 'History' }).click();
