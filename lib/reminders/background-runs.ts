@@ -1,5 +1,4 @@
-import type { DataScope } from '@/data/diary/data-state';
-import { readPreference } from '@/data/diary/preferences';
+import { readScope } from '@/data/diary/data-state';
 import { timerNotification } from '@/platform/notifications/timer-notification';
 import { takeTurns } from '@/platform/runtime/take-turns';
 
@@ -21,7 +20,7 @@ export function wantBackgroundRuns(reason: Reason, wanted: boolean): Promise<voi
   known.set(reason, wanted);
   return inTurn(async () => {
     if (known.size < Object.keys(EVERY).length) return;
-    const { familyId } = await readPreference<DataScope>('data.scope', { familyId: null, readOnly: false });
+    const { familyId } = await readScope();
     const reminded = known.get('reminder') && familyId !== null;
     const minutes = known.get('timer') ? EVERY.timer : reminded ? EVERY.reminder : null;
     await timerNotification?.setBackupSync?.(minutes);

@@ -14,7 +14,7 @@ import {
   signIn,
 } from './support/family-phone.ts';
 import { firstStart } from './support/first-start.ts';
-import { openPhone } from './support/open-phone.ts';
+import { openPhone, type Phone } from './support/open-phone.ts';
 import { ago, DAY, HOUR, seedBaby, seedEntries, seedPreferences, seedRows } from './support/seed.ts';
 import { startBackend } from './support/start-backend.ts';
 import { storedEntries } from './support/stored.ts';
@@ -108,23 +108,14 @@ test('a closed pregnancy falls silent, and is deleted without its older sibling'
 });
 
 test('a pregnancy that one parent closes leaves nothing on the other’s phone', async () => {
-  const backend = await startBackend();
-  after(() => backend.stop());
-  const [ana, pau] = await Promise.all([
-    openFamilyPhone(backend, { slowToasts: true }),
-    openFamilyPhone(backend),
-  ]);
-  await makeAccount(backend, 'ana@example.com');
+  const [ana, pau] = await openTwoPhones();
   const dueDate = new Date(ana.now().getTime() + 28 * DAY).toISOString().slice(0, 10);
   const id = await firstStart(ana, { name: 'Bean', pregnancy: { dueDate } });
   const [belly] = await seedEntries(ana, id, [
     { kind: 'pregnancy', data: { type: 'belly', week: 20 }, startedAt: ago(ana, DAY) },
     { kind: 'pregnancy', data: { type: 'contraction' }, startedAt: ana.now(), endedAt: null },
   ]);
-  await signIn(ana, 'ana@example.com');
-  await createFamily(ana, 'Ana');
-  await signIn(pau, 'ana@example.com');
-  await until(async () => (await holdings(pau)).entries, 2);
+  await shareDiary(ana, pau, 2);
   await seedRows(pau, 'photos', [
     { id: 'photo', entry_id: belly, local_name: NAMED_PHOTO.localName, dirty: 0 },
   ]);
@@ -158,22 +149,13 @@ test('a pregnancy that one parent closes leaves nothing on the other’s phone',
 });
 
 test('a card about a child whose profile one parent deletes closes on the other’s phone', async () => {
-  const backend = await startBackend();
-  after(() => backend.stop());
-  const [ana, pau] = await Promise.all([
-    openFamilyPhone(backend, { slowToasts: true }),
-    openFamilyPhone(backend),
-  ]);
-  await makeAccount(backend, 'ana@example.com');
+  const [ana, pau] = await openTwoPhones();
   const id = await firstStart(ana, { name: 'Bean', birthDate: ago(ana, 40 * DAY) });
   await seedBaby(ana, { name: 'Vera', birthDate: ago(ana, 740 * DAY) });
   const [month] = await seedEntries(ana, id, [
     { kind: 'firsts', data: { title: '', month: 1 }, startedAt: ago(ana, DAY) },
   ]);
-  await signIn(ana, 'ana@example.com');
-  await createFamily(ana, 'Ana');
-  await signIn(pau, 'ana@example.com');
-  await until(async () => (await holdings(pau)).entries, 1);
+  await shareDiary(ana, pau, 1);
   await seedRows(pau, 'photos', [
     { id: 'photo', entry_id: month, local_name: NAMED_PHOTO.localName, dirty: 0 },
   ]);
@@ -197,6 +179,26 @@ test('a card about a child whose profile one parent deletes closes on the other�
   }
   await Promise.all([ana.close(), pau.close()]);
 });
+
+/** With an account for both, on a server of their own. */
+async function openTwoPhones() {
+  const backend = await startBackend();
+  after(() => backend.stop());
+  const phones = await Promise.all([
+    openFamilyPhone(backend, { slowToasts: true }),
+    openFamilyPhone(backend),
+  ]);
+  await makeAccount(backend, 'ana@example.com');
+  return phones;
+}
+
+/** Until the other phone has so many entries. */
+async function shareDiary(from: Phone, to: Phone, entries: number): Promise<void> {
+  await signIn(from, 'ana@example.com');
+  await createFamily(from, 'Ana');
+  await signIn(to, 'ana@example.com');
+  await until(async () => (await holdings(to)).entries, entries);
+}
 
 /** Waits until some are scheduled, or none. */
 async function prenatalReminders(page: Page, some: boolean): Promise<void> {

@@ -6,7 +6,7 @@ import { listBabies } from '../records/babies';
 import type { Baby } from '../records/baby';
 import { finishPendingWipe } from '../records/pending-wipe';
 import { sameValue } from '../values/same-value';
-import { readAtStart, writePreference } from './preferences';
+import { readAtStart, readPreference, writePreference } from './preferences';
 
 /** What the background task has to know of the screens' diary. */
 export interface DataScope {
@@ -48,6 +48,13 @@ export interface DataState {
   setFamilyScope(familyId: string | null, signedIn?: boolean): void;
   setReadOnly(readOnly: boolean): void;
   noteReadOnlyAttempt(): void;
+}
+
+const SCOPE = 'data.scope';
+
+/** As it was last stored, for what runs without screens. */
+export function readScope(): Promise<DataScope> {
+  return readPreference<DataScope>(SCOPE, { familyId: null, readOnly: false });
 }
 
 const states = new WeakMap<Database, DataState>();
@@ -109,13 +116,13 @@ export function createDataState(db: Database): DataState {
     const { choicesLoaded, familyId = null, readOnly = false, signedIn } = getSnapshot();
     // Before the stored scope is known, half of what would be written is a guess.
     if (!choicesLoaded) return;
-    void writePreference('data.scope', { familyId, readOnly, signedIn } satisfies DataScope);
+    void writePreference(SCOPE, { familyId, readOnly, signedIn } satisfies DataScope);
   }
 
   async function readChoices() {
     const [activeBabyId, scope] = await Promise.all([
       readAtStart<string | null>('activeBabyId', null),
-      readAtStart<DataScope | null>('data.scope', null),
+      readAtStart<DataScope | null>(SCOPE, null),
     ]);
     const snapshot = getSnapshot();
     const changedMeanwhile = snapshot.familyId !== undefined || snapshot.readOnly !== undefined;

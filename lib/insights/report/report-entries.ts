@@ -8,8 +8,8 @@ import type { Database } from '@/platform/database/database-types';
 import { type ReportDays, reportPeriod } from './report-period';
 
 /**
- * As little of the diary as gives the same report as all of it, newest first: the period with the day
- * before, since the averages reach into it; and the solid meals, for the allergens.
+ * As little of the diary as gives the same report as all of it, newest first: the period with the day before,
+ * since the averages reach into it; and the solid meals, for the allergens.
  */
 export async function readReportEntries(
   db: Database,

@@ -1,7 +1,7 @@
 import { AppState } from 'react-native';
 
 import { appDatabase } from '@/data/diary/app-database';
-import { type DataScope, dataStateOf, visibleProfiles } from '@/data/diary/data-state';
+import { type DataScope, dataStateOf, readScope, visibleProfiles } from '@/data/diary/data-state';
 import { openDiary } from '@/data/diary/open-diary';
 import { readPreference } from '@/data/diary/preferences';
 import { isExpecting } from '@/data/pregnancy/pregnancy-calendar';
@@ -51,7 +51,7 @@ export async function timerSyncTask(): Promise<void> {
 }
 
 async function bringUpToDate(db: Database): Promise<void> {
-  const scope = await readPreference<DataScope>('data.scope', { familyId: null, readOnly: false });
+  const scope = await readScope();
   const replanReminders = await watchReminders(db);
   const profiles = await followProfiles(db, scope);
   const { baby } = profiles;

@@ -1,5 +1,3 @@
-import { useState } from 'react';
-
 import { useData } from '@/data/diary/data-context';
 import type { ActivityKind } from '@/data/entry/entry';
 import { useTranslation } from '@/i18n/i18n';
@@ -7,6 +5,7 @@ import { useTranslation } from '@/i18n/i18n';
 import { FieldGroup } from '../form/field-group';
 import { SwitchRow } from '../form/switch-row';
 import { type AlsoFor, twinsOf, useAlsoFor } from './also-for';
+import { useOpenedProfile } from './use-opened-profile';
 
 interface AlsoForRowsProps {
   kind: ActivityKind;
@@ -17,14 +16,13 @@ interface AlsoForRowsProps {
 /** A switch for each other baby that a new entry is also logged for. */
 export function AlsoForRows({ kind, once }: AlsoForRowsProps) {
   const { t } = useTranslation();
-  const { activeBaby, babies } = useData();
+  const { babies } = useData();
   const remembered = useAlsoFor();
   const { ids, toggle } = once ?? remembered;
   // A press on a reminder may make another one active while the form waits under it.
-  const [openedFor, setOpenedFor] = useState(activeBaby?.id);
-  if (!openedFor && activeBaby) setOpenedFor(activeBaby.id);
+  const openedFor = useOpenedProfile();
 
-  const twins = twinsOf(kind, openedFor, babies);
+  const twins = twinsOf(kind, openedFor?.id, babies);
   if (twins.length === 0) return null;
   return (
     <FieldGroup>
