@@ -24,6 +24,7 @@ import {
   listToothEntries,
   updateEntry,
 } from './entries';
+import { isAssumedFrom } from './write-row';
 
 const NOON = new Date('2025-06-01T12:00:00Z');
 
@@ -174,6 +175,19 @@ test('a change is later than the one before, also when the clock was set back', 
     changes.push(Date.parse((await getEntry(db, id))!.updatedAt));
   }
   expect(changes).toEqual([0, 2, 4, HOUR].map((later) => NOON.getTime() + later));
+  jest.useRealTimers();
+});
+
+test('what somebody logs or changes is never taken for something that the app has worked out', async () => {
+  jest.useFakeTimers({ now: NOON.getTime() + 1 });
+  const { db, babyId } = await openDiary();
+  const id = await createEntry(db, walk(babyId));
+  for (const note of ['In the park', 'At the lake']) {
+    const { updatedAt } = (await getEntry(db, id))!;
+    const stored = { updated_at: updatedAt };
+    expect(isAssumedFrom(stored, stored)).toBe(false);
+    await updateEntry(db, id, { note });
+  }
   jest.useRealTimers();
 });
 

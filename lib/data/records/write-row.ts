@@ -127,13 +127,12 @@ function insert(
   rows: readonly Record<string, SqlValue>[],
   onConflict = '',
 ): Promise<number> {
-  const now = timestamp();
   const names = Object.keys(rows[0] ?? {});
   return db.run(
     `INSERT INTO ${table} (${names.join(', ')}, created_at, updated_at, dirty)
      SELECT *, ?, ?, 1 FROM ${tableOf(names)} WHERE TRUE ${onConflict}`,
-    now,
-    now,
+    timestamp(),
+    changeTime(),
     textOf(rows.map((row) => names.map((name) => row[name] ?? null))),
   );
 }

@@ -163,6 +163,9 @@ test('what the app has worked out gives way to what somebody has done, whoever o
     });
   }
   expect(mergeRows(ENTRIES, [known], overtaken, known)).toBe(overtaken);
+  // A phone with an older version may have stored it at an odd millisecond.
+  const odd = { ...known, updated_at: '2025-06-01T12:00:59.999Z' };
+  expect(mergeRows(ENTRIES, [odd], overtaken, odd)).toBe(overtaken);
 });
 
 test('an end and a start that don’t fit come from the later side, and an ended feed doesn’t run on', () => {

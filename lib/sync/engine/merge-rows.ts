@@ -64,7 +64,7 @@ export function mergeRows(
   // What the app has worked out gives way to what somebody has done.
   const isAssumed = (row: LocalRow) => states.some((state) => isAssumedFrom(state, row));
   if (isAssumed(ours) && !isKnown(theirs)) return theirs;
-  if (isAssumed(theirs) && !isKnown(ours)) return oursWhole();
+  if (isAssumed(theirs) && !isKnown(theirs) && !isKnown(ours)) return oursWhole();
 
   // Of what was deleted for good nothing comes back. Only an entry that held nothing can be restored, by who saw it go.
   if (isWiped(table, theirs) && !isKnown(theirs)) return theirs;
