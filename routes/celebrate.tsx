@@ -11,7 +11,7 @@ import { useTranslation } from '@/i18n/i18n';
 import { SystemBars } from '@/platform/screen/system-bars';
 import { useRememberedLook } from '@/studio/frame/use-studio';
 import { CloseMissing } from '@/ui/frame/close-missing';
-import { closeSheet } from '@/ui/frame/close-sheet';
+import { closeOnce } from '@/ui/frame/close-sheet';
 import { ForProfile } from '@/ui/frame/for-profile';
 import { useToast } from '@/ui/frame/toast-context';
 import { openScreen } from '@/ui/kit/open-screen';
@@ -38,7 +38,7 @@ function Celebrate({ baby }: { baby: Baby }) {
   if (!first) return null;
 
   function close() {
-    closeSheet();
+    closeOnce();
     if (!key || demo !== undefined || kind === 'achievement') return;
     showToast(t('celebrate.past.closed'), undefined, {
       label: t('celebrate.past.again'),

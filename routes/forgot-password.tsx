@@ -2,13 +2,12 @@ import { useLocalSearchParams } from 'expo-router';
 import { useState } from 'react';
 
 import { useTranslation } from '@/i18n/i18n';
-import { answerOnce } from '@/platform/screen/double-press';
 import { ErrorLine } from '@/sync/error-line';
 import { EmailField } from '@/sync/sign-in/email-field';
 import { MailSent } from '@/sync/sign-in/mail-sent';
 import { useMailing } from '@/sync/sign-in/use-mailing';
 import { useAttempts } from '@/sync/use-attempts';
-import { closeSheet } from '@/ui/frame/close-sheet';
+import { closeOnce } from '@/ui/frame/close-sheet';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { AppText } from '@/ui/kit/app-text';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
@@ -26,7 +25,7 @@ export default function ForgotPasswordScreen() {
     return (
       <ModalScreen
         title={t('sync.checkEmail.title')}
-        footer={<ChunkyButton label={t('sync.forgot.backToSignIn')} onPress={() => answerOnce(closeSheet)} />}
+        footer={<ChunkyButton label={t('sync.forgot.backToSignIn')} onPress={closeOnce} />}
       >
         <MailSent
           text={t('sync.forgot.sentText')}

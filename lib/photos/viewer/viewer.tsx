@@ -9,10 +9,9 @@ import { useTranslation } from '@/i18n/i18n';
 import { photoUri } from '@/platform/files/photo-files';
 import { takeArrowKeys } from '@/platform/screen/arrow-keys';
 import { CLIPPED } from '@/platform/screen/clipped';
-import { answerOnce } from '@/platform/screen/double-press';
 import { enterModal } from '@/platform/screen/modal-focus';
 import { Cover } from '@/studio/festive/cover';
-import { closeSheet } from '@/ui/frame/close-sheet';
+import { closeOnce, closeSheet } from '@/ui/frame/close-sheet';
 import { useToastObstacle } from '@/ui/frame/toast-context';
 import { useScreenFocused } from '@/ui/frame/use-screen-focused';
 import { AppText } from '@/ui/kit/app-text';
@@ -164,7 +163,7 @@ function Header({ page, count, onTurn }: { page: number; count: number; onTurn: 
       </AppText>
       {count > 1 && arrow('chevronLeft', page - 1)}
       {count > 1 && arrow('chevronRight', page + 1)}
-      <IconButton {...button} icon="close" label={t('common.close')} onPress={() => answerOnce(closeSheet)} />
+      <IconButton {...button} icon="close" label={t('common.close')} onPress={closeOnce} />
     </View>
   );
 }

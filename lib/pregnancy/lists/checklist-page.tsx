@@ -3,8 +3,7 @@ import { View } from 'react-native';
 
 import { toggleItem } from '@/data/values/with-item';
 import { useTranslation } from '@/i18n/i18n';
-import { answerOnce } from '@/platform/screen/double-press';
-import { closeSheet } from '@/ui/frame/close-sheet';
+import { closeOnce } from '@/ui/frame/close-sheet';
 import { OptionTile } from '@/ui/frame/option-tile';
 import { SourceNote } from '@/ui/frame/source-note';
 import type { StepItem } from '@/ui/frame/step-deck';
@@ -66,7 +65,7 @@ export function ChecklistPage({ baby, list }: { baby: PregnancyProfile; list: Ch
       steps={[...pages, summary]}
       index={index}
       onIndex={setIndex}
-      last={<ChunkyButton label={t('common.done')} onPress={() => answerOnce(closeSheet)} />}
+      last={<ChunkyButton label={t('common.done')} onPress={closeOnce} />}
     />
   );
 }

@@ -1,10 +1,9 @@
 import { useTranslation } from '@/i18n/i18n';
-import { answerOnce } from '@/platform/screen/double-press';
 
 import { ChunkyButton } from '../kit/chunky-button';
 import { Icon } from '../kit/icon';
 import { useTheme } from '../theme/theme-context';
-import { closeSheet } from './close-sheet';
+import { closeOnce } from './close-sheet';
 
 /** Leaves a modal screen, from the end of its title. */
 export function CloseButton() {
@@ -18,7 +17,7 @@ export function CloseButton() {
       background={colors.surface}
       borderColor={colors.border}
       depthColor={colors.border}
-      onPress={() => answerOnce(closeSheet)}
+      onPress={closeOnce}
     >
       <Icon name="close" color={colors.text} />
     </ChunkyButton>

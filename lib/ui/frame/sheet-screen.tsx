@@ -6,7 +6,6 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useData } from '@/data/diary/data-context';
 import type { ActivityKind } from '@/data/entry/entry';
 import { useTranslation } from '@/i18n/i18n';
-import { answerOnce } from '@/platform/screen/double-press';
 import { enterModal } from '@/platform/screen/modal-focus';
 import { Pressable } from '@/platform/screen/pressable';
 
@@ -17,7 +16,7 @@ import { Icon } from '../kit/icon';
 import { useTheme } from '../theme/theme-context';
 import type { AlsoFor } from './also-for';
 import { AlsoForRows } from './also-for-rows';
-import { closeSheet } from './close-sheet';
+import { closeOnce, closeSheet } from './close-sheet';
 import { ReadOnlyBanner } from './read-only-banner';
 import { ReadOnlyLock } from './read-only-lock';
 import { ScreenBody } from './screen-body';
@@ -108,7 +107,7 @@ function SheetHeader({ kind, title }: { kind: ActivityKind; title: string }) {
           role="button"
           aria-label={t('common.close')}
           hitSlop={CLOSE_REACH}
-          onPress={() => answerOnce(closeSheet)}
+          onPress={closeOnce}
           style={[styles.close, { minWidth: minTouch, minHeight: minTouch }]}
         >
           <Icon name="close" size="lg" color={palette.on} />
