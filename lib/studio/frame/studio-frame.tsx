@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useTranslation } from '@/i18n/i18n';
 import { createSignal } from '@/platform/runtime/signal';
+import { answerOnce } from '@/platform/screen/double-press';
 import { useAppWindow } from '@/platform/screen/use-app-window';
 import { KeyboardAvoid } from '@/ui/frame/keyboard-avoid';
 import { useToastObstacle } from '@/ui/frame/toast-context';
@@ -119,7 +120,8 @@ export function StudioFrame<Look extends StudioLook>({
           size={buttonSize}
           hitSlop={editing ? space.xs : { top: REACH, bottom: REACH, left: REACH, right: space.sm }}
           color={editing ? colors.text : accent.on}
-          onPress={onClose}
+          // When it has ended the editing, it closes the card.
+          onPress={() => answerOnce(onClose)}
           style={[styles.floating, corner, { right: space.sm }]}
         />
         <ExportSheet {...sheet.props} format={format} onFormat={changeFormat} />

@@ -1,15 +1,17 @@
-import { act } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { router } from 'expo-router';
 
 import { dataStateOf } from '@/data/diary/data-state';
 import { createBaby } from '@/data/records/babies';
 import { openDiary } from '@tests/open-diary';
-import { openScreen, press } from '@tests/open-screen';
+import { openScreen, press, pressLater } from '@tests/open-screen';
 
 import CelebrateScreen from '../../../routes/celebrate';
 
 jest.mock('expo-router', () => jest.requireActual('@tests/fake-router').fakeRouter);
 jest.mock('@/sync/sync-context', () => ({ useSync: () => ({ session: null }) }));
+
+afterEach(() => jest.useRealTimers());
 
 test('a card that was closed is seen again for its own child, whoever was chosen since', async () => {
   const { db, baby, babyId } = await openDiary();
@@ -23,4 +25,19 @@ test('a card that was closed is seen again for its own child, whoever was chosen
   await press('See it again');
   expect(state.getSnapshot().activeBabyId).toBe(babyId);
   expect(router.push).toHaveBeenCalledWith({ pathname: '/celebrate', params: { kind: 'month', value: '3' } });
+});
+
+test('a double press on Close leaves the studio, and the card stays', async () => {
+  jest.useFakeTimers({ doNotFake: ['setImmediate', 'queueMicrotask', 'nextTick'] });
+  const { db } = await openDiary();
+  await openScreen(db, CelebrateScreen, { kind: 'month', value: '3' });
+  jest.mocked(router.back).mockClear();
+  const room = { nativeEvent: { layout: { width: 360, height: 640 } } };
+  await fireEvent(screen.getByTestId('stage'), 'layout', room);
+  await press('Edit');
+  await press('Close');
+  await press('Close');
+  expect(router.back).not.toHaveBeenCalled();
+  await pressLater('Close');
+  expect(router.back).toHaveBeenCalledTimes(1);
 });
