@@ -21,6 +21,8 @@ jest.mock('@/platform/files/photo-files', () => ({
   photoUri: (name: string) => name,
 }));
 
+afterEach(() => jest.useRealTimers());
+
 test('the shared card has what is filled in, saved or not', async () => {
   const share = jest
     .spyOn(Share, 'share')
@@ -92,4 +94,17 @@ test('Done keeps the whole card, and its Undo takes back the medicines alone', a
   expect(await stored()).toEqual(rest);
   await press('Save');
   expect(await stored()).toEqual({ ...rest, notes: 'Born at 36 weeks' });
+});
+
+test('a double press removes a package photo, and asks for no other', async () => {
+  jest.useFakeTimers({ doNotFake: ['setImmediate', 'queueMicrotask', 'nextTick'] });
+  const { db, babyId } = await openDiary();
+  const preference = `medical.medPhotos.${babyId}`;
+  await updateBabyMedical(db, babyId, { medications: 'Iron' });
+  await writePreference(preference, { Iron: 'iron.jpg' });
+  await openScreen(db, MedicalScreen);
+  await fireEvent.press(screen.getByText('Iron'));
+  await press('Remove photo');
+  await press('Add a photo of the package');
+  expect(await readPreference(preference, {})).toEqual({});
 });

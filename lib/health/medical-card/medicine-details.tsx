@@ -9,7 +9,7 @@ import { NotificationsOff } from '@/ui/form/notifications-off';
 import { optionsOf } from '@/ui/form/select-option';
 import { SwitchRow } from '@/ui/form/switch-row';
 import { TextField } from '@/ui/form/text-field';
-import { useOneAtATime } from '@/ui/frame/use-one-at-a-time';
+import { useSavePress } from '@/ui/frame/use-save-press';
 import { AppText } from '@/ui/kit/app-text';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { useTheme } from '@/ui/theme/theme-context';
@@ -108,7 +108,7 @@ function Plan({ plan, onPlanChange }: Pick<MedicineDetailsProps, 'plan' | 'onPla
 function PackagePhoto({ name, photos }: Pick<MedicineDetailsProps, 'name' | 'photos'>) {
   const { t } = useTranslation();
   const { colors, radius, space } = useTheme();
-  const run = useOneAtATime();
+  const press = useSavePress();
   const uri = photos.uriOf(name);
   return (
     <View style={{ gap: space.sm }}>
@@ -124,7 +124,7 @@ function PackagePhoto({ name, photos }: Pick<MedicineDetailsProps, 'name' | 'pho
       <ChunkyButton
         variant="secondary"
         label={t(uri ? 'medical.medPhotoRemove' : 'medical.medPhotoAdd')}
-        onPress={() => run(() => (uri ? photos.remove(name) : photos.pick(name)))}
+        onPress={() => press(() => (uri ? photos.remove(name) : photos.pick(name)))}
       />
       <AppText variant="caption" muted>
         {t('medical.medPhotoLocal')}

@@ -7,7 +7,7 @@ import { useTranslation } from '@/i18n/i18n';
 import { photoUri } from '@/platform/files/photo-files';
 import { Pressable } from '@/platform/screen/pressable';
 import { useUndoToast } from '@/pregnancy/record/use-undo-toast';
-import { useOneAtATime } from '@/ui/frame/use-one-at-a-time';
+import { useSavePress } from '@/ui/frame/use-save-press';
 import { AppText } from '@/ui/kit/app-text';
 import { Icon } from '@/ui/kit/icon';
 import { IconButton } from '@/ui/kit/icon-button';
@@ -41,7 +41,7 @@ export function MonthPills({ photo, isCover, celebration }: MonthPillsProps) {
   const { write, readOnly } = useData();
   const flexWrap = useWindowDimensions().fontScale < LARGE_TEXT ? 'nowrap' : 'wrap';
   const offerUndo = useUndoToast();
-  const oneAtATime = useOneAtATime();
+  const press = useSavePress();
 
   async function makeCover() {
     const undo = await write((db) => setCover(db, photo.entryId, photo.id));
@@ -64,7 +64,7 @@ export function MonthPills({ photo, isCover, celebration }: MonthPillsProps) {
           icon="star"
           label={t(isCover ? 'photos.isCover' : 'photos.setCover')}
           done={isCover}
-          onPress={() => void oneAtATime(makeCover)}
+          onPress={() => press(makeCover)}
         />
       )}
     </View>
