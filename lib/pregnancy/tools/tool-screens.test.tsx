@@ -119,6 +119,21 @@ describe('the weight', () => {
     expect((await stored())?.pregnancy).toMatchObject({ prePregnancyKg: 60, heightCm: 165 });
   });
 
+  test('is logged once, however long the diary takes', async () => {
+    const { db, babyId } = await openPregnancy();
+    await openScreen(db, PregnancyWeightScreen);
+    await type('Today’s weight', '68');
+    const { promise, resolve } = Promise.withResolvers<void>();
+    const before = dataStateOf(db).write(() => promise);
+    await save();
+    await save();
+    await act(async () => {
+      resolve();
+      await before;
+    });
+    expect(await logs(db, babyId)).toHaveLength(1);
+  });
+
   test('stops at the birth', async () => {
     const bornAt = new Date(Date.now() - 6 * 7 * DAY);
     const { db, babyId } = await openPregnancy({

@@ -52,12 +52,12 @@ export function useWeightForm({ id, pregnancy }: PregnancyProfile) {
     changed: isWorthSaving(draft, pregnancy),
 
     /** Tells whether the amounts were possible. */
-    submit(): boolean {
+    async submit(): Promise<boolean> {
       const sound = !Object.values(faults).includes(true);
       setRefused(!sound);
       if (!sound) return false;
       const message = t(draft.todayKg > 0 ? 'pregnancy.weight.saved' : 'pregnancy.weight.baseSaved');
-      void save(async (db) => {
+      await save(async (db) => {
         const undo = await saveWeight(db, id, draft);
         // Only now: what couldn't be stored stays in the form.
         setTyped((others) => ({ ...others, today: 0 }));

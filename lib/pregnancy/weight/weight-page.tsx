@@ -1,10 +1,10 @@
 import { useTranslation } from '@/i18n/i18n';
-import { answerOnce } from '@/platform/screen/double-press';
 import { useSettings } from '@/settings/settings';
 import { FieldGroup } from '@/ui/form/field-group';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { SourceNote } from '@/ui/frame/source-note';
 import { useErrorGuide } from '@/ui/frame/use-error-guide';
+import { useSavePress } from '@/ui/frame/use-save-press';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { SkeletonCards } from '@/ui/kit/skeleton-cards';
 
@@ -24,6 +24,7 @@ export function WeightPage({ baby }: { baby: PregnancyProfile }) {
   const { t } = useTranslation();
   const { weight } = useSettings();
   const guide = useErrorGuide();
+  const press = useSavePress();
   const entries = usePregnancyEntries(baby.id, baby.pregnancy.dueDate);
   const weighings = ofType(untilBirth(entries ?? [], baby.pregnancy), 'weight');
   const latestKg = weighings[0]?.data.kg;
@@ -40,8 +41,8 @@ export function WeightPage({ baby }: { baby: PregnancyProfile }) {
     return `${t('pregnancy.weight.help')}\n\n${t('pregnancy.weight.rangeTotal', { min, max })}`;
   }
 
-  function save() {
-    if (!submit()) requestAnimationFrame(() => void guide.leadToError());
+  async function save() {
+    if (!(await submit())) requestAnimationFrame(() => void guide.leadToError());
   }
 
   return (
@@ -51,9 +52,7 @@ export function WeightPage({ baby }: { baby: PregnancyProfile }) {
       writes="footer"
       guide={guide}
       footer={
-        entries && (
-          <ChunkyButton label={t('common.save')} disabled={!changed} onPress={() => answerOnce(save)} />
-        )
+        entries && <ChunkyButton label={t('common.save')} disabled={!changed} onPress={() => press(save)} />
       }
     >
       {entries ? (
