@@ -6,7 +6,7 @@ import { ProfileCard } from '@/health/profile/profile-card';
 import { useTranslation } from '@/i18n/i18n';
 import { usePregnancyEnabled } from '@/pregnancy/record/use-pregnancy-enabled';
 import { ModalScreen } from '@/ui/frame/modal-screen';
-import { useClosing } from '@/ui/frame/use-closing';
+import { useSaveAndClose } from '@/ui/frame/use-save-and-close';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { openScreen } from '@/ui/kit/open-screen';
 import { useMinute } from '@/ui/kit/use-minute';
@@ -18,7 +18,7 @@ export default function BabiesScreen() {
   const { babies, readOnly, setActiveBabyId } = useData();
   const now = new Date(useMinute());
   const offersPregnancy = usePregnancyEnabled();
-  const { close, isClosing } = useClosing();
+  const { close, isClosing } = useSaveAndClose();
 
   function choose(id: string) {
     if (isClosing()) return;

@@ -13,7 +13,7 @@ import type { Database } from '@/platform/database/database-types';
 import { type AlsoFor, alsoForTargets, useAlsoFor } from '@/ui/frame/also-for';
 import { useCloseMissing } from '@/ui/frame/close-missing';
 import { useToast } from '@/ui/frame/toast-context';
-import { useClosing } from '@/ui/frame/use-closing';
+import { useSaveAndClose } from '@/ui/frame/use-save-and-close';
 
 import { useKeptState } from './camera-trip';
 import { type EntryRecord, type SavedEntry, saveEditedEntry, saveNewEntry } from './save-entry';
@@ -84,7 +84,7 @@ export function useEntryEditor<Kind extends ActivityKind>(
   );
   const { note, setNote } = useNote(entry);
   const photos = usePhotoEditor(entry?.id ?? null);
-  const { close, isClosing } = useClosing();
+  const { close, isClosing } = useSaveAndClose();
   const owner = entry ? entry.babyId : openedFor;
   const baby = babies.find((other) => other.id === owner);
   // The widget's buttons lead here before the birth too. What was logged then can still be opened, and deleted.

@@ -9,9 +9,8 @@ import { ModalScreen } from '@/ui/frame/modal-screen';
 import { StepDeck, type StepItem } from '@/ui/frame/step-deck';
 import { StepNav } from '@/ui/frame/step-nav';
 import { useToast } from '@/ui/frame/toast-context';
-import type { Closing } from '@/ui/frame/use-closing';
 import { useErrorGuide } from '@/ui/frame/use-error-guide';
-import { useSaveAndClose } from '@/ui/frame/use-save-and-close';
+import { type SaveAndClose, useSaveAndClose } from '@/ui/frame/use-save-and-close';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { useTheme } from '@/ui/theme/theme-context';
 
@@ -115,7 +114,7 @@ export function NewPregnancyWizard({ fromOnboarding }: { fromOnboarding: boolean
   );
 }
 
-function useCreate(fromOnboarding: boolean, close: Closing['close']) {
+function useCreate(fromOnboarding: boolean, close: SaveAndClose['close']) {
   const { t } = useTranslation();
   const { activeBaby, setActiveBabyId, write } = useData();
   const { showToast } = useToast();

@@ -1,26 +1,45 @@
-import { type Closing, useClosing } from './use-closing';
+import { useEffect, useRef } from 'react';
+
+import { useScreenFocus } from '@/platform/screen/screen-focus';
+
+import { closeSheet } from './close-sheet';
 import { useOneAtATime } from './use-one-at-a-time';
 
-interface SaveAndClose extends Pick<Closing, 'close'> {
-  /** For all buttons of the form. The task calls `close` once it has written. */
+export interface SaveAndClose {
+  /** For all buttons of the screen. The task calls `close` once it has written. */
   press(task: () => unknown): Promise<void>;
+  /** By `closeSheet`, unless the screen leads elsewhere. */
+  close(leave?: () => void): void;
+  /** For what is pressed without `press`. */
+  isClosing(): boolean;
 }
 
 /**
- * For a form that writes and then closes: a press does nothing while another still saves, nor while the form slides
- * out. That stops a double press too, without a pause in which a press that was meant would be lost.
- *
- * Where the screen stays, only a pause can tell the two apart: a button that writes takes `useSavePress`, and a tap that
- * toggles, opens or removes something `answerOnce`. What may be done twice, such as setting a switch, needs
- * neither: `useOneAtATime`.
+ * For a screen that writes and then closes. A press does nothing while another still saves, nor while the screen slides
+ * out. That stops a double press too, without a pause in which a quick second try would be lost.
  */
 export function useSaveAndClose(): SaveAndClose {
   const run = useOneAtATime();
-  const { close, isClosing } = useClosing();
+  const closing = useRef(false);
+  const { subscribe } = useScreenFocus();
+
+  // A screen that came up while this one was writing has been closed in its place.
+  useEffect(
+    () =>
+      subscribe((focused) => {
+        if (focused) closing.current = false;
+      }),
+    [subscribe],
+  );
+
   return {
     press: async (task) => {
-      if (!isClosing()) await run(task);
+      if (!closing.current) await run(task);
     },
-    close,
+    close(leave = closeSheet) {
+      closing.current = true;
+      leave();
+    },
+    isClosing: () => closing.current,
   };
 }
