@@ -1,4 +1,4 @@
-import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 
 import { checkToday } from '@/celebrations/today/check-today';
 import { lookAtSeen } from '@/celebrations/today/seen';
@@ -61,4 +61,21 @@ test('what another app had logged is no news on the home', async () => {
   await fireEvent.press(await screen.findByRole('button', { name: 'Import' }));
   await waitFor(async () => expect(await countEntries(db, baby.id)).toBe(1));
   expect((await checkToday(db, baby, look)).celebration?.kind).not.toBe('achievement');
+});
+
+test('an import closes its screen once, and is told of as it went', async () => {
+  const { db, baby } = await openDiary();
+  const { id, startedAt } = diaperOf('09-16 07:00');
+  const data = { wet: true, dirty: false };
+  await render(
+    <InApp db={db}>
+      <Import baby={baby} entries={[{ id, startedAt, endedAt: startedAt, kind: 'diaper', data }]} />
+    </InApp>,
+  );
+  const button = await screen.findByRole('button', { name: 'Import' });
+  await fireEvent.press(button);
+  const told = await screen.findByText('1 entry imported · 0 already there');
+  // Before the screen has slid out.
+  await act(async () => fireEvent.press(button));
+  expect(told).toBeOnTheScreen();
 });

@@ -11,9 +11,8 @@ import { NOT_RECOGNIZED, type ParsedFile, parseImportFile } from '@/import/parse
 import type { Lifetime } from '@/import/records/times';
 import { pickFile, type PickedFile } from '@/platform/files/file-picker';
 import { inSlices } from '@/platform/runtime/in-slices';
-import { closeSheet } from '@/ui/frame/close-sheet';
 import { useToast } from '@/ui/frame/toast-context';
-import { useOneAtATime } from '@/ui/frame/use-one-at-a-time';
+import { useSaveAndClose } from '@/ui/frame/use-save-and-close';
 
 const FILE_TYPES = ['text/csv', 'text/comma-separated-values', 'text/plain', '*/*'];
 /** The whole file is held in memory. */
@@ -26,7 +25,7 @@ export function useImport(birthDate: Date | undefined, onRead: (file: ParsedFile
   const { t } = useTranslation();
   const { write } = useData();
   const { showToast } = useToast();
-  const oneAtATime = useOneAtATime();
+  const { press, close } = useSaveAndClose();
   const [outcome, setOutcome] = useState<Outcome>({});
   const [busy, setBusy] = useState<'import.reading' | 'import.importing' | null>(null);
   const open = useRef<AbortSignal>(undefined);
@@ -55,10 +54,10 @@ export function useImport(birthDate: Date | undefined, onRead: (file: ParsedFile
     await takeReachedAsKnown(baby.id);
     const count = await write((db) => importEntries(db, baby.id, keyed));
     showToast(t('import.done', { count, existing: entries.length - count }));
-    if (!open.current?.aborted) closeSheet();
+    if (!open.current?.aborted) close();
   }
 
-  const alone = (task: () => Promise<void>) => void oneAtATime(() => task().finally(() => setBusy(null)));
+  const alone = (task: () => Promise<void>) => void press(() => task().finally(() => setBusy(null)));
   return {
     ...outcome,
     busy,
