@@ -29,7 +29,8 @@ export function hearPress(
   const placed = Boolean(x || y);
   const stayed = first !== undefined && placed && Math.hypot(x - first.x, y - first.y) < SAME_SPOT;
   again = first?.button === button;
-  // It doesn't begin the time anew: in a quick rhythm every press would be lost.
+  // An ignored press leaves the pause as it is. If it began a new one, whoever deletes rows in a quick rhythm would only
+  // delete the first: the next row moves up under the thumb, and each press would fall into the pause of the one before.
   if (stayed && !again) return;
   // Not by the clock: a second press that has to wait for a busy phone is late by it, but still ahead of the timer.
   clearTimeout(pause);
