@@ -19,7 +19,7 @@ import { assumeRows } from '@/data/records/write-row';
 import { justAfter, later, latestNow } from '@/data/time/dates';
 import type { Database } from '@/platform/database/database-types';
 
-type RemovedEntry = Pick<Entry, 'id' | 'babyId' | 'kind'>;
+export type RemovedEntry = Pick<Entry, 'id' | 'babyId' | 'kind'>;
 
 export interface ToggledSleep {
   id: string;

@@ -6,24 +6,17 @@ import { type ActivityKind, type Entry, KIND_RULES } from '@/data/entry/entry';
 import { isExpecting } from '@/data/pregnancy/pregnancy-calendar';
 import type { Baby } from '@/data/records/baby';
 import { getEntry } from '@/data/records/entries';
-import type { Undo } from '@/data/records/undo';
 import { withItem } from '@/data/values/with-item';
 import { useTranslation } from '@/i18n/i18n';
 import type { Database } from '@/platform/database/database-types';
 import { type AlsoFor, alsoForTargets, useAlsoFor } from '@/ui/frame/also-for';
 import { useCloseMissing } from '@/ui/frame/close-missing';
-import { useToast } from '@/ui/frame/toast-context';
-import { useSaveAndClose } from '@/ui/frame/use-save-and-close';
 
 import { useKeptState } from './camera-trip';
 import { type EntryRecord, type SavedEntry, saveEditedEntry, saveNewEntry } from './save-entry';
-import { removeEntry } from './timers';
 import { useOpenedFor } from './use-opened-for';
 import { type PhotoEditor, usePhotoEditor } from './use-photo-editor';
-import { useSavedToast } from './use-saved-toast';
-
-/** What a form writes besides its entry, in the same transaction; gives the way back for Undo. */
-export type AlsoWrite = (db: Database, entryId: string) => Promise<Undo | void>;
+import { type AlsoWrite, useSaving } from './use-saving';
 
 type SaveOperation = (db: Database, twinIds: readonly string[]) => Promise<SavedEntry>;
 
@@ -60,10 +53,8 @@ export function useEntryEditor<Kind extends ActivityKind>(
   findRunning?: FindEntry<Kind>,
 ): EntryEditor<Kind> | null {
   const { id, ended } = useLocalSearchParams<{ id?: string; ended?: string }>();
-  const { babies, write } = useData();
+  const { babies } = useData();
   const { t } = useTranslation();
-  const { showToast } = useToast();
-  const showSaved = useSavedToast();
   const remembered = useAlsoFor();
   const once = useAlsoForOnce();
   const alsoFor = KIND_RULES[kind].twins === 'asked' ? once : undefined;
@@ -84,7 +75,7 @@ export function useEntryEditor<Kind extends ActivityKind>(
   );
   const { note, setNote } = useNote(entry);
   const photos = usePhotoEditor(entry?.id ?? null);
-  const { close, isClosing } = useSaveAndClose();
+  const { save, remove } = useSaving(photos);
   const owner = entry ? entry.babyId : openedFor;
   const baby = babies.find((other) => other.id === owner);
   // The widget's buttons lead here before the birth too. What was logged then can still be opened, and deleted.
@@ -95,30 +86,7 @@ export function useEntryEditor<Kind extends ActivityKind>(
   const { id: babyId, name: babyName } = baby;
   const twinIds = entry ? [] : alsoForTargets(kind, babyId, babies, (alsoFor ?? remembered).ids);
 
-  async function saveBy(operation: SaveOperation, also?: AlsoWrite) {
-    if (isClosing()) return;
-    const files = await photos.storeFiles();
-    try {
-      const { saved, undoPhotos, undoAlso } = await write(async (db) => {
-        const saved = await operation(db, twinIds);
-        const undoPhotos = await files.persist(db, saved.id);
-        return { saved, undoPhotos, undoAlso: await also?.(db, saved.id) };
-      });
-      close();
-      showSaved(saved, savedMessage(saved.babyIds), () =>
-        write(async (db) => {
-          await saved.undo(db);
-          await undoPhotos(db);
-          await undoAlso?.(db);
-        }),
-      );
-    } catch (error) {
-      await files.discard();
-      throw error;
-    }
-  }
-
-  function savedMessage(babyIds: readonly string[]): string {
+  function savedMessage({ babyIds }: SavedEntry): string {
     const activity = t(`activity.${kind}`);
     if (babyIds.length === 1) return t('quickLog.saved', { activity });
     const twins = babies.filter((other) => other.id !== babyId && babyIds.includes(other.id));
@@ -126,12 +94,8 @@ export function useEntryEditor<Kind extends ActivityKind>(
     return t('twins.savedFor', { activity, names: names.join(' · ') });
   }
 
-  async function remove(removed: Entry<Kind>) {
-    if (isClosing()) return;
-    const undo = await write((db) => removeEntry(db, removed));
-    close();
-    showToast(t('common.deleted'), () => write(undo));
-  }
+  const saveBy = (operation: SaveOperation, also?: AlsoWrite) =>
+    save((db) => operation(db, twinIds), savedMessage, also);
 
   return {
     entry,

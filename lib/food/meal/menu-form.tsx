@@ -1,19 +1,17 @@
 import { useState } from 'react';
 
-import { useData } from '@/data/diary/data-context';
 import type { Baby } from '@/data/records/baby';
 import { useKeptState } from '@/editor/camera-trip';
 import { EntryTimeField } from '@/editor/entry-time-field';
 import { PhotosField } from '@/editor/photos-field';
 import { useMoment } from '@/editor/use-moment';
 import { usePhotoEditor } from '@/editor/use-photo-editor';
-import { useSavedToast } from '@/editor/use-saved-toast';
+import { useSaving } from '@/editor/use-saving';
 import { resolveFoods } from '@/food/food-items';
 import { useFoodData } from '@/food/use-food-data';
 import { useTranslation } from '@/i18n/i18n';
 import { FieldGroup } from '@/ui/form/field-group';
 import { ModalScreen } from '@/ui/frame/modal-screen';
-import { useSaveAndClose } from '@/ui/frame/use-save-and-close';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 
 import { type Menu, MenuFields } from './menu-fields';
@@ -23,11 +21,9 @@ import { logMeal, mealFor, solidsData } from './solids-data';
 /** Reviews a meal before it is given, and logs it. */
 export function MenuForm({ baby, firstFood }: { baby: Baby; firstFood?: string }) {
   const { t } = useTranslation();
-  const { write } = useData();
-  const showSaved = useSavedToast();
   const food = useFoodData(baby);
   const photos = usePhotoEditor(null);
-  const { press, close } = useSaveAndClose();
+  const { press, save } = useSaving(photos);
   const { time, setTime, error, check } = useMoment({ entry: null, baby });
   const [menu, setMenu] = useKeptState<Menu>('menu', () => ({
     meal: mealFor(time),
@@ -41,17 +37,11 @@ export function MenuForm({ baby, firstFood }: { baby: Baby; firstFood?: string }
   async function confirm() {
     setAttempted(true);
     if (!check() || chosen.length === 0) return;
-    const files = await photos.storeFiles();
-    const saved = await write(async (db) => {
-      const meal = await logMeal(db, baby.id, time, solidsData(menu.meal, chosen));
-      await files.persist(db, meal.id);
-      return meal;
-    }).catch(async (failure: unknown) => {
-      await files.discard();
-      throw failure;
-    });
-    close();
-    showSaved(saved, t('food.menu.saved'), () => write(saved.undo));
+    const data = solidsData(menu.meal, chosen);
+    await save(
+      (db) => logMeal(db, baby.id, time, data),
+      () => t('food.menu.saved'),
+    );
   }
 
   return (

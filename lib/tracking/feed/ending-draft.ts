@@ -1,5 +1,6 @@
 import type { EntryRecord } from '@/editor/save-entry';
-import type { AlsoWrite, EntryEditor } from '@/editor/use-entry-editor';
+import type { EntryEditor } from '@/editor/use-entry-editor';
+import type { AlsoWrite } from '@/editor/use-saving';
 
 import { clearCombinedDraft, type CombinedDraft, setCombinedDraft } from './combined-draft';
 
