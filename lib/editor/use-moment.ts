@@ -12,9 +12,11 @@ interface Moment {
   time: Date;
   setTime(time: Date): void;
   valid: boolean;
-  /** What is wrong with it, once the user has tried to save. */
+  /** Whether the user has tried to save. From then on errors show. */
+  attempted: boolean;
+  /** What is wrong with the time, once that shows. */
   error: TextKey | null;
-  /** Whether an entry can be saved with it. From then on the error shows. */
+  /** Asked when the user tries to save: whether an entry can have this time. */
   check(): boolean;
 }
 
@@ -22,7 +24,7 @@ interface Moment {
 export function useMoment({ entry, baby }: Pick<EntryEditor<ActivityKind>, 'entry' | 'baby'>): Moment {
   const minute = useMinute();
   const [time, setTime] = useKeptState('time', () => entry?.startedAt ?? new Date());
-  const [checked, setChecked] = useState(false);
+  const [attempted, setAttempted] = useState(false);
 
   const errorAt = (now: number) =>
     validateTimes({ kind: null, start: time, end: null, birthDate: baby.birthDate, now: new Date(now) });
@@ -31,9 +33,10 @@ export function useMoment({ entry, baby }: Pick<EntryEditor<ActivityKind>, 'entr
     time,
     setTime,
     valid: errorAt(minute) === null,
-    error: checked ? errorAt(minute) : null,
+    attempted,
+    error: attempted ? errorAt(minute) : null,
     check() {
-      setChecked(true);
+      setAttempted(true);
       return errorAt(Date.now()) === null;
     },
   };

@@ -1,5 +1,3 @@
-import { useState } from 'react';
-
 import type { Baby } from '@/data/records/baby';
 import { useKeptState } from '@/editor/camera-trip';
 import { EntryTimeField } from '@/editor/entry-time-field';
@@ -24,18 +22,16 @@ export function MenuForm({ baby, firstFood }: { baby: Baby; firstFood?: string }
   const food = useFoodData(baby);
   const photos = usePhotoEditor(null);
   const { press, save } = useSaving(photos);
-  const { time, setTime, error, check } = useMoment({ entry: null, baby });
+  const { time, setTime, error, attempted, check } = useMoment({ entry: null, baby });
   const [menu, setMenu] = useKeptState<Menu>('menu', () => ({
     meal: mealFor(time),
     foods: firstFood ? [firstFood] : [],
   }));
-  const [attempted, setAttempted] = useState(false);
 
   const chosen = resolveFoods(menu.foods, food.byId);
   const serious = chosen.length > 0 && reviewMenu(chosen, food).some(isSerious);
 
   async function confirm() {
-    setAttempted(true);
     if (!check() || chosen.length === 0) return;
     const data = solidsData(menu.meal, chosen);
     await save(

@@ -1,5 +1,3 @@
-import { useState } from 'react';
-
 import { formatAge } from '@/data/time/format-time';
 import { useKeptState } from '@/editor/camera-trip';
 import { EntryTimeField } from '@/editor/entry-time-field';
@@ -25,8 +23,7 @@ export function FirstsForm({ editor }: { editor: EntryEditor<'firsts'> }) {
     title: entry ? openedTitle(entry.data, t) : '',
     idea: entry?.data.key,
   }));
-  const [attempted, setAttempted] = useState(false);
-  const { time, setTime, error, valid, check } = useMoment(editor);
+  const { time, setTime, error, valid, attempted, check } = useMoment(editor);
 
   const others = useSinceBirth(baby, 'firsts')?.filter(({ id }) => id !== entry?.id);
   const logged = new Set(others?.map(({ data }) => data.key));
@@ -34,7 +31,6 @@ export function FirstsForm({ editor }: { editor: EntryEditor<'firsts'> }) {
   const trimmed = title.trim();
 
   async function save() {
-    setAttempted(true);
     if (!check() || !trimmed) return;
     const key = idea && trimmed === ideaText(idea) ? idea : undefined;
     const data = { ...entry?.data, title: trimmed, key };

@@ -1,5 +1,3 @@
-import { useState } from 'react';
-
 import { useLiveQuery } from '@/data/diary/live-query';
 import { useKeptState } from '@/editor/camera-trip';
 import { EntryTimeField } from '@/editor/entry-time-field';
@@ -48,8 +46,7 @@ export function BottleForm({ editor, stash }: BottleFormProps) {
   const { entry, baby } = editor;
   const before = entry?.data.method === 'bottle' ? entry.data : null;
   const [draft, setDraft] = useKeptState('bottle', () => openedBottle(before, stash, settings));
-  const { time, setTime, error, check } = useMoment(editor);
-  const [attempted, setAttempted] = useState(false);
+  const { time, setTime, error, attempted, check } = useMoment(editor);
 
   const history = useLiveQuery((db) => readBottleHistory(db, baby.id), [baby.id]);
   const { recent = [], lastBrand = '', storedMilk = [] } = history ?? {};
@@ -62,7 +59,6 @@ export function BottleForm({ editor, stash }: BottleFormProps) {
   const change = (fields: Partial<BottleDraft>) => setDraft({ ...draft, ...fields });
 
   async function save() {
-    setAttempted(true);
     const timeIsFine = check();
     if (empty || !timeIsFine) return;
     const used = data.breastMilkMl > 0 ? container : null;

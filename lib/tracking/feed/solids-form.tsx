@@ -1,5 +1,3 @@
-import { useState } from 'react';
-
 import { toggleItem } from '@/data/values/with-item';
 import { useKeptState } from '@/editor/camera-trip';
 import { EntryTimeField } from '@/editor/entry-time-field';
@@ -25,11 +23,10 @@ export function SolidsForm({ editor }: { editor: EntryEditor<'feed'> }) {
   const { t } = useTranslation();
   const { entry, baby, twins } = editor;
   const food = useFoodData(baby);
-  const { time, setTime, error, check } = useMoment(editor);
+  const { time, setTime, error, attempted, check } = useMoment(editor);
   const [draft, setDraft] = useKeptState('solids', () =>
     openedSolids(entry?.data.method === 'solids' ? entry.data : null, time),
   );
-  const [attempted, setAttempted] = useState(false);
 
   const change = (fields: Partial<SolidsDraft>) => setDraft({ ...draft, ...fields });
   const toggle = (id: string) => change({ selection: toggleItem(draft.selection, id) });
@@ -38,7 +35,6 @@ export function SolidsForm({ editor }: { editor: EntryEditor<'feed'> }) {
 
   async function save() {
     if (!food.ready) return;
-    setAttempted(true);
     if (!check() || empty) return;
     await editor.save({
       kind: 'feed',

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { View } from 'react-native';
 
 import { validateGrowth } from '@/data/entry/validate-entry';
@@ -22,14 +21,12 @@ export function GrowthForm({ editor }: { editor: EntryEditor<'growth'> }) {
   const { entry, baby } = editor;
   const before = entry?.data ?? {};
   const [shown, setShown] = useKeptState('growth', () => shownGrowth(before, settings));
-  const [attempted, setAttempted] = useState(false);
-  const { time, setTime, error, check } = useMoment(editor);
+  const { time, setTime, error, attempted, check } = useMoment(editor);
 
   const data = growthRecord(shown, before, settings);
   const errors = validateGrowth(data);
 
   async function save() {
-    setAttempted(true);
     const timeIsFine = check();
     if (!timeIsFine || Object.keys(errors).length > 0) return;
     await editor.save({ kind: 'growth', startedAt: time, endedAt: time, data });

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { useData } from '@/data/diary/data-context';
@@ -74,8 +73,7 @@ export function HealthForm({ editor, health, request }: HealthFormProps) {
     if (entry || !visit) return opened;
     return { ...opened, vaccines: { codes: visit.vaccines, own: visit.own ?? [] } };
   });
-  const [attempted, setAttempted] = useState(false);
-  const { time, setTime, error, check } = useMoment(editor);
+  const { time, setTime, error, attempted, check } = useMoment(editor);
 
   const change = (changed: Partial<HealthFields>) => setFields({ ...fields, ...changed });
   const isYoung = ({ birthDate }: Baby) => isYoungInfant(birthDate, time.getTime());
@@ -92,7 +90,6 @@ export function HealthForm({ editor, health, request }: HealthFormProps) {
     mode !== 'vaccine' && isYoung(child) && allChoices(fields.medicines).some(isFeverMedicine);
 
   async function save() {
-    setAttempted(true);
     const problem = missing ?? (withTemperature ? temperatureError(fields.temperature) : null);
     // Its place in the form may be out of sight.
     if (problem) showToast(t(problem));

@@ -1,5 +1,3 @@
-import { useState } from 'react';
-
 import { useLiveQuery } from '@/data/diary/live-query';
 import { ROUTINES } from '@/data/entry/entry';
 import { timedMinutes } from '@/data/entry/timer-measures';
@@ -43,7 +41,6 @@ export function RoutineForm({ editor, suggested, running }: RoutineFormProps) {
   const [customName, setCustomName] = useKeptState('customName', () => entry?.data.customName ?? '');
   const moment = useMoment(editor);
   const [minutes, setMinutes] = useKeptState('minutes', () => entry?.data.minutes ?? 0);
-  const [attempted, setAttempted] = useState(false);
 
   const teeth = useLiveQuery(async (db) => (await listToothEntries(db, baby.id)).length > 0, [baby.id]);
   const choices = ROUTINES.filter((key) => key !== 'teeth' || teeth || entry?.data.routine === 'teeth');
@@ -71,7 +68,6 @@ export function RoutineForm({ editor, suggested, running }: RoutineFormProps) {
   }
 
   async function save() {
-    setAttempted(true);
     if (!moment.check() || !routine || nameMissing) return;
     const length = stopwatch ? timedMinutes(stopwatch.since, Date.now()) : minutes;
     const data = routineData(routine, customName, length);
@@ -90,7 +86,7 @@ export function RoutineForm({ editor, suggested, running }: RoutineFormProps) {
           options={optionsOf([...choices, 'custom' as const], (value) => t(`routine.items.${value}`))}
           value={routine}
           onChange={setRoutine}
-          error={attempted && !routine ? t('routine.required') : null}
+          error={moment.attempted && !routine ? t('routine.required') : null}
         />
         {routine === 'custom' && (
           <TextField
@@ -99,7 +95,7 @@ export function RoutineForm({ editor, suggested, running }: RoutineFormProps) {
             maxLength={LONGEST_LINE}
             value={customName}
             onChangeText={setCustomName}
-            error={attempted && nameMissing ? t('routine.nameRequired') : null}
+            error={moment.attempted && nameMissing ? t('routine.nameRequired') : null}
           />
         )}
       </FieldGroup>
