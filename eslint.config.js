@@ -50,6 +50,14 @@ const MISSING_SYNTAX = [
   'Literal[regex.flags=/v/]',
 ];
 
+/** Whoever has an entry's editor has its photos too. */
+const FORM_STATE = {
+  selector:
+    'Program:has(ImportDeclaration[source.value=/use-(entry|photo)-editor$/]) ImportSpecifier[imported.name="useState"]',
+  message:
+    'Take useKeptState: Android may end the app while the camera is open. Only a form without photos can do without it.',
+};
+
 /** A room that the list lacks could be imported from anywhere. */
 const unlisted = readdirSync(join(__dirname, 'lib'), { withFileTypes: true }).find(
   (entry) => entry.isDirectory() && !ROOMS.flat().includes(entry.name),
@@ -110,6 +118,7 @@ module.exports = defineConfig([
       'no-restricted-syntax': [
         'error',
         ...MISSING_SYNTAX.map((selector) => ({ selector, message: HERMES_LACKS })),
+        FORM_STATE,
       ],
     },
   },

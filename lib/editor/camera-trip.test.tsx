@@ -154,6 +154,40 @@ test.each(FORMS)('the form of a %s opens again with all that was in it, and its 
   expect(await storedBy(button)).toEqual({ ...uninterrupted, photos: [PHOTO] });
 });
 
+/** What no entry has yet, and how it is found. */
+const UNSAVED: [string, ComponentType, Record<string, string>, Step[], () => unknown][] = [
+  [
+    'a food that wasn’t added',
+    FeedEntryScreen,
+    { section: 'food' },
+    [['Other foods', 'Soup']],
+    () => screen.getByDisplayValue('Soup'),
+  ],
+  [
+    'a reaction without a name',
+    HealthEntryScreen,
+    { type: 'vaccine' },
+    ['Yes'],
+    () => screen.getByText('What have you noticed?'),
+  ],
+  [
+    'what kept it from being saved',
+    FirstsEntryScreen,
+    {},
+    ['Save'],
+    () => screen.getByText('Describe what happened.'),
+  ],
+];
+
+test.each(UNSAVED)('a form opens again with %s', async (_, Screen, params, steps, find) => {
+  await open(Screen, params);
+  await fill(steps);
+  find();
+  await leaveForCamera();
+  await open(Screen, await startAgain());
+  find();
+});
+
 /** Opens a form, leaves it for the camera, and ends the app after `minutes`. */
 async function endDuringDiaper(minutes = 1) {
   await open(DiaperEntryScreen);

@@ -1,5 +1,3 @@
-import { useState } from 'react';
-
 import type { ActivityKind } from '@/data/entry/entry';
 import { validateTimes } from '@/data/entry/validate-entry';
 import type { TextKey } from '@/i18n/keys';
@@ -24,7 +22,7 @@ interface Moment {
 export function useMoment({ entry, baby }: Pick<EntryEditor<ActivityKind>, 'entry' | 'baby'>): Moment {
   const minute = useMinute();
   const [time, setTime] = useKeptState('time', () => entry?.startedAt ?? new Date());
-  const [attempted, setAttempted] = useState(false);
+  const [attempted, setAttempted] = useKeptState('attempted', () => false);
 
   const errorAt = (now: number) =>
     validateTimes({ kind: null, start: time, end: null, birthDate: baby.birthDate, now: new Date(now) });

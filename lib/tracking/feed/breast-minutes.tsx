@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { View } from 'react-native';
 
 import { useData } from '@/data/diary/data-context';
@@ -38,8 +37,8 @@ export function BreastMinutes({ editor, entry }: BreastMinutesProps) {
   const [start, setStart] = useKeptState('start', () => entry?.startedAt ?? null);
   const [left, setLeft] = useKeptState('left', () => minutesOf(stored?.leftSeconds ?? 0));
   const [right, setRight] = useKeptState('right', () => minutesOf(stored?.rightSeconds ?? 0));
-  const [attempted, setAttempted] = useState(editor.ended !== null);
-  const [timerError, setTimerError] = useState<TextKey | null>(null);
+  const [attempted, setAttempted] = useKeptState('attempted', () => editor.ended !== null);
+  const [timerError, setTimerError] = useKeptState<TextKey | null>('timerError', () => null);
   const { id: babyId, birthDate } = editor.baby;
   const lastSide = useLiveQuery((db) => lastBreastSide(db, babyId), [babyId]);
 

@@ -1,5 +1,3 @@
-import { useState } from 'react';
-
 import type { BreastSide } from '@/data/entry/entry';
 import { useKeptState } from '@/editor/camera-trip';
 import { EntryTimeField } from '@/editor/entry-time-field';
@@ -36,7 +34,7 @@ export function CombinedForm({ editor, withBottle }: CombinedFormProps) {
   const before = entry?.data.method === 'combined' ? entry.data : null;
   const stored = useCombinedDraft(entry ? undefined : baby.id) ?? EMPTY_DRAFT;
   const [opened, setOpened] = useKeptState('combined', () => openedCombined(entry, settings));
-  const [attempted, setAttempted] = useState(false);
+  const [attempted, setAttempted] = useKeptState('attempted', () => false);
 
   const { bottle } = opened;
   const feed = {

@@ -1,3 +1,4 @@
+// eslint-disable-next-line no-restricted-syntax -- No photo is taken from here.
 import { useState } from 'react';
 
 import { type BreastFeed, wasForgotten } from '@/data/entry/end-timer';

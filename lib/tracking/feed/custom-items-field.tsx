@@ -1,7 +1,7 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { withItem } from '@/data/values/with-item';
+import { useKeptState } from '@/editor/camera-trip';
 import { useTranslation } from '@/i18n/i18n';
 import { Chip } from '@/ui/form/chip';
 import { useFieldLocked } from '@/ui/form/field-lock';
@@ -22,7 +22,7 @@ export function CustomItemsField({ label, placeholder, items, onChange }: Custom
   const { t } = useTranslation();
   const { colors, minTouch, space } = useTheme();
   const locked = useFieldLocked();
-  const [text, setText] = useState('');
+  const [text, setText] = useKeptState('customItem', () => '');
   const { feed } = colors.activity;
 
   function add() {

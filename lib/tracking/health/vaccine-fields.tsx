@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { ScrollView } from 'react-native';
 
+import { useKeptState } from '@/editor/camera-trip';
 import { VACCINES, type VaccineVisit } from '@/health/calendar/vaccines';
 import { VACCINE_REACTIONS } from '@/health/health-codes';
 import { useTranslation } from '@/i18n/i18n';
@@ -38,7 +39,7 @@ export function VaccineFields({
 }: VaccineFieldsProps) {
   const { t } = useTranslation();
   const [adding, setAdding] = useState(false);
-  const [hadReaction, setHadReaction] = useState(allChoices(reactions).length > 0);
+  const [hadReaction, setHadReaction] = useKeptState('hadReaction', () => allChoices(reactions).length > 0);
 
   const picker = {
     texts: 'health.vaccines',

@@ -1,5 +1,5 @@
 import { router } from 'expo-router';
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { useData } from '@/data/diary/data-context';
@@ -52,7 +52,7 @@ export function PumpForm({ editor }: { editor: EntryEditor<'pump'> }) {
 
   const { entry, baby } = editor;
   const [draft, setDraft] = useKeptState('pump', () => openedPump(entry, Date.now(), settings));
-  const [attempted, setAttempted] = useState(false);
+  const [attempted, setAttempted] = useKeptState('attempted', () => false);
   const started = useRef(false);
 
   const change = (fields: Partial<PumpDraft>) => setDraft({ ...draft, ...fields });

@@ -1,5 +1,3 @@
-import { useState } from 'react';
-
 import { useLiveQuery } from '@/data/diary/live-query';
 import type { Entry } from '@/data/entry/entry';
 import { listEntriesBetween } from '@/data/records/entries';
@@ -26,8 +24,8 @@ export function SleepForm({ editor }: { editor: EntryEditor<'sleep'> }) {
 
   const { entry, baby, ended } = editor;
   const [sleep, setSleep] = useKeptState('sleep', () => openedSleep(entry, Date.now(), ended));
-  const [touched, setTouched] = useState(entry !== null);
-  const [attempted, setAttempted] = useState(ended !== null);
+  const [touched, setTouched] = useKeptState('touched', () => entry !== null);
+  const [attempted, setAttempted] = useKeptState('attempted', () => ended !== null);
 
   const { start, wakings, details } = sleep;
   const end = sleepEnd(sleep, entry, now);
