@@ -2,7 +2,7 @@ import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-libra
 import type { ComponentType } from 'react';
 import { Image } from 'react-native';
 
-import { writePreference } from '@/data/diary/preferences';
+import { dataStateOf } from '@/data/diary/data-state';
 import { createBaby } from '@/data/records/babies';
 import { createEntry, deleteEntry, listEntriesBetween, updateEntry } from '@/data/records/entries';
 import { readSeries } from '@/data/records/photo-series';
@@ -236,10 +236,12 @@ test('no form gets it that was opened otherwise, nor the same one twice', async 
 
 test('it stays with its baby, whoever is active next', async () => {
   const leo = await createBaby(diary.db, { name: 'Leo', sex: null, birthDate: diary.baby.birthDate });
-  await writePreference('activeBabyId', diary.babyId);
   await endDuringDiaper();
-  await writePreference('activeBabyId', leo.id);
+  await act(async () => dataStateOf(diary.db).setActiveBabyId(leo.id));
   await open(DiaperEntryScreen, await startAgain());
+  expect(screen.getAllByRole('switch', { name: /^Also for/ })).toEqual([
+    screen.getByRole('switch', { name: 'Also for Leo' }),
+  ]);
   expect(await storedBy('Save')).toMatchObject({ note: NOTE[1], photos: [PHOTO] });
 });
 

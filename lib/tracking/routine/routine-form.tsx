@@ -79,7 +79,13 @@ export function RoutineForm({ editor, suggested, running }: RoutineFormProps) {
   }
 
   return (
-    <SheetScreen kind="routine" title={t('routine.title')} onSave={save} onDelete={editor.remove}>
+    <SheetScreen
+      kind="routine"
+      babyId={baby.id}
+      title={t('routine.title')}
+      onSave={save}
+      onDelete={editor.remove}
+    >
       <FieldGroup>
         <ListSelect
           label={t('routine.which')}

@@ -9,18 +9,20 @@ import { useOpenedProfile } from './use-opened-profile';
 
 interface AlsoForRowsProps {
   kind: ActivityKind;
+  /** Whose the entry is, unless it is of the baby who is active as the form opens. */
+  babyId?: string;
   /** Chosen for this entry alone. */
   once?: AlsoFor;
 }
 
 /** A switch for each other baby that a new entry is also logged for. */
-export function AlsoForRows({ kind, once }: AlsoForRowsProps) {
+export function AlsoForRows({ kind, babyId, once }: AlsoForRowsProps) {
   const { t } = useTranslation();
   const { babies } = useData();
   const remembered = useAlsoFor();
   const { ids, toggle } = once ?? remembered;
   // A press on a reminder may make another one active while the form waits under it.
-  const openedFor = useOpenedProfile();
+  const openedFor = useOpenedProfile(babyId);
 
   const twins = twinsOf(kind, openedFor?.id, babies);
   if (twins.length === 0) return null;
