@@ -46,8 +46,11 @@ const fields = new Set<KeptField>();
 let place: Place | null = null;
 /** Those that will still answer. */
 const openCameras = new Set<symbol>();
-/** For the screen whose address has its key, until it has taken it. */
-let broughtBack: { key: string; photo: PickedImage | null; kept: Kept } | null = null;
+/**
+ * What was in the form that had to be opened again, and the photo. Only the screen with the same `returned` in its
+ * address gets it, and only once.
+ */
+let broughtBack: { returned: string; photo: PickedImage | null; kept: Kept } | null = null;
 
 function forgetBroughtBack() {
   broughtBack = null;
@@ -61,7 +64,7 @@ export function useKeptState<Value>(name: string, open: () => Value) {
   const { returned } = useLocalSearchParams<{ returned?: string }>();
   const { isFocused } = useScreenFocus();
   const state = useState(() => {
-    const kept = broughtBack?.key === returned ? broughtBack?.kept : undefined;
+    const kept = broughtBack?.returned === returned ? broughtBack?.kept : undefined;
     return kept && name in kept ? (kept[name] as Value) : open();
   });
   const [value] = state;
@@ -107,7 +110,7 @@ export function usePhotoReturn<Also extends Kept>(
 ): void {
   const { returned } = useLocalSearchParams<{ returned?: string }>();
   const takeOnce = useEffectEvent(() => {
-    if (!broughtBack || broughtBack.key !== returned) return;
+    if (!broughtBack || broughtBack.returned !== returned) return;
     const { photo, kept } = broughtBack;
     forgetBroughtBack();
     if (photo) take(photo, kept as Partial<Also>);
@@ -132,17 +135,16 @@ export function CameraReturn() {
     const { from, at, program, kept } = fromKeptJson(note) as Trip;
     const photo = await readPhoto(photoTakenSince(at));
     if (Date.now() - at > (photo ? DAY : PATIENCE)) return;
-    const key = String(at);
-    broughtBack = { key, photo, kept: program === runningProgram() ? kept : {} };
-    openScreen({ pathname: from.pathname, params: { ...from.params, returned: key } } as Href);
+    const returned = String(at);
+    broughtBack = { returned, photo, kept: program === runningProgram() ? kept : {} };
+    openScreen({ pathname: from.pathname, params: { ...from.params, returned } } as Href);
   });
   useEffect(() => {
     if (!loading) void comeBack().catch((error) => console.warn('[photos] the form is lost', error));
   }, [loading]);
 
   // What a screen hasn't taken by the time that it is left is for no other.
-  const { returned } = params;
-  useEffect(() => (returned ? forgetBroughtBack : undefined), [returned]);
+  useEffect(() => (params.returned ? forgetBroughtBack : undefined), [params.returned]);
 
   return null;
 }
