@@ -10,7 +10,7 @@ const DEVELOPMENT_ONLY = 'expo/devtools';
 
 /**
  * In a browser the router asks for all of React Native, and would bring these to every start. Who imports one by its name
- * gets it all the same.
+ * gets it all the same; a library that takes one from the index fails.
  */
 const UNASKED =
   /^\..*\/exports\/(\w+List|Touchable\w*|Button|CheckBox|Clipboard|ImageBackground|PanResponder|Picker|ProgressBar|Share|Switch|Vibration)$/;
@@ -27,7 +27,9 @@ config.resolver.resolveRequest = (context, name, platform) => {
   ) {
     return { type: 'sourceFile', filePath: join(__dirname, 'tools/absent-module.js') };
   }
-  if (platform === 'web' && UNASKED.test(name)) return { type: 'empty' };
+  if (platform === 'web' && UNASKED.test(name)) {
+    return { type: 'sourceFile', filePath: join(__dirname, 'tools/unasked-module.js') };
+  }
   return context.resolveRequest(context, name, platform);
 };
 
