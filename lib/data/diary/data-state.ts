@@ -51,10 +51,16 @@ export interface DataState {
 }
 
 const SCOPE = 'data.scope';
+const ACTIVE_BABY = 'activeBabyId';
 
 /** As it was last stored, for what runs without screens. */
 export function readScope(): Promise<DataScope> {
   return readPreference<DataScope>(SCOPE, { familyId: null, readOnly: false });
+}
+
+/** As it was last stored, for what runs without screens. */
+export function readActiveBabyId(): Promise<string | null> {
+  return readPreference<string | null>(ACTIVE_BABY, null);
 }
 
 const states = new WeakMap<Database, DataState>();
@@ -121,7 +127,7 @@ export function createDataState(db: Database): DataState {
 
   async function readChoices() {
     const [activeBabyId, scope] = await Promise.all([
-      readAtStart<string | null>('activeBabyId', null),
+      readAtStart<string | null>(ACTIVE_BABY, null),
       readAtStart<DataScope | null>(SCOPE, null),
     ]);
     const snapshot = getSnapshot();
@@ -176,7 +182,7 @@ export function createDataState(db: Database): DataState {
 
     setActiveBabyId(activeBabyId) {
       change({ activeBabyId });
-      void writePreference('activeBabyId', activeBabyId);
+      void writePreference(ACTIVE_BABY, activeBabyId);
     },
 
     setFamilyScope(familyId, signedIn) {

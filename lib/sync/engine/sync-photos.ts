@@ -1,4 +1,3 @@
-import { readPreference } from '@/data/diary/preferences';
 import { NOT_DOWNLOADED } from '@/data/records/schema';
 import { placeholders, timestamp } from '@/data/records/stored-values';
 import { changeRows } from '@/data/records/write-row';
@@ -6,6 +5,7 @@ import { DAY } from '@/data/time/dates';
 import { fileExtension } from '@/platform/files/file-extension';
 import { downloadPhoto, readPhotoFile } from '@/platform/files/photo-files';
 import { randomUUID } from '@/platform/runtime/random-uuid';
+import { FIELDS } from '@/settings/settings-fields';
 
 import { dataOf, isBadContent, isLost, isPermissionDenied } from '../sync-errors';
 import { noteDiscarded } from './discarded';
@@ -49,7 +49,7 @@ export async function syncPhotos(run: Run): Promise<void> {
 }
 
 async function pushPhotos(run: Run): Promise<void> {
-  const keptHere = (await readPreference<string>('storage.photos', 'cloud')) === 'device';
+  const keptHere = (await FIELDS.photoStorage.read()) === 'device';
   const problemsBefore = run.problems.length;
   const end = Date.now() + TIME_PER_RUN;
   let tried = 0;

@@ -1,9 +1,14 @@
 import { AppState } from 'react-native';
 
 import { appDatabase } from '@/data/diary/app-database';
-import { type DataScope, dataStateOf, readScope, visibleProfiles } from '@/data/diary/data-state';
+import {
+  type DataScope,
+  dataStateOf,
+  readActiveBabyId,
+  readScope,
+  visibleProfiles,
+} from '@/data/diary/data-state';
 import { openDiary } from '@/data/diary/open-diary';
-import { readPreference } from '@/data/diary/preferences';
 import { isExpecting } from '@/data/pregnancy/pregnancy-calendar';
 import { listBabies } from '@/data/records/babies';
 import type { Baby } from '@/data/records/baby';
@@ -17,6 +22,7 @@ import type { Database } from '@/platform/database/database-types';
 import { wantBackgroundRuns } from '@/reminders/background-runs';
 import { silenceEndedPregnancies } from '@/reminders/silence-ended-pregnancies';
 import { watchReminders } from '@/reminders/watch-reminders';
+import { FIELDS } from '@/settings/settings-fields';
 import { syncPass } from '@/sync/sync-pass';
 import { readSideTimer } from '@/tracking/feed/combined-draft';
 import { isNight } from '@/ui/theme/night';
@@ -67,7 +73,7 @@ async function bringUpToDate(db: Database): Promise<void> {
 
 /** Gives the active profile, once nothing on the phone tells any more of a pregnancy that has ended. */
 async function followProfiles(db: Database, scope: DataScope) {
-  const id = await readPreference<string | null>('activeBabyId', null);
+  const id = await readActiveBabyId();
   const { babies } = visibleProfiles(await listBabies(db), scope);
   const baby = babies.find((other) => other.id === id) ?? babies[0] ?? null;
   const silenced = await silenceEndedPregnancies(babies);
@@ -98,7 +104,7 @@ async function optionsFor(baby: Baby): Promise<LiveTimerOptions> {
     t,
     babyName: baby.name,
     palette: notificationColors((await readThemeChoices()).styleId),
-    awakeTimer: await readPreference('notifications.awake', true),
+    awakeTimer: await FIELDS.awakeTimer.read(),
     now: Date.now(),
   };
 }
