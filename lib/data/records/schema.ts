@@ -3,8 +3,11 @@ import type { Database } from '@/platform/database/database-types';
 export const DATABASE_NAME = 'zadure.db';
 
 /**
- * A row's first change keeps the state on which phone and server agreed, until they agree again. A shipped step is made of
- * this. The step that adds a synced column also drops its table's triggers and makes them anew, with all columns.
+ * The triggers of a table that the family shares. When a row is changed here (`dirty`), `server_states` keeps what it was
+ * before, until the server has the change: if another phone changes the row meanwhile, sync can tell who changed what.
+ *
+ * A shipped step is made of this text, so it never changes. A later step that adds a column to such a table also has to
+ * drop these triggers and make new ones, or the column would be missing in what they keep.
  */
 const keepStates = ([table, columns]: [string, string[]]) => `
   CREATE TRIGGER ${table}_changed AFTER UPDATE OF dirty ON ${table} WHEN NOT OLD.dirty AND NEW.dirty

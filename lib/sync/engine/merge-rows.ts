@@ -9,11 +9,12 @@ import type { LocalRow, SyncedTable } from './tables';
 
 type Fields = Record<string, unknown>;
 
-/** What a value was before either side changed it, and whose change stays where both did. */
+/** What a value was before, and whose change stays where both sides have made one. */
 interface Past {
+  /** Either side may have begun from any of these. */
   known: readonly unknown[];
   oursWins: boolean;
-  /** Lists are answers, of which many questions allow only one. */
+  /** Lists are the answers to a question. Many allow only one, so the two sides' aren't joined. */
   answers?: boolean;
 }
 
@@ -22,7 +23,7 @@ const JSON_COLUMNS = ['data', 'medical', 'pregnancy', 'foods', 'tried_by'];
 
 const FEED_TIMER = ['leftSeconds', 'rightSeconds', 'running', 'firstSide', 'lastSide'];
 
-/** What means nothing without each other, and a list in which the place counts: it comes from one side. */
+/** Fields that only make sense together, so that all of a group come from one side. In `sexes` the place counts. */
 const TOGETHER = [
   FEED_TIMER,
   [
@@ -36,13 +37,13 @@ const TOGETHER = [
   ['text', 'deleted_at'],
 ];
 
-/** Codes that decide what all that stands beside them means. */
+/** Codes that decide what the fields beside them mean. Records that differ in one aren't mixed. */
 const VARIANTS = ['kind', 'method', 'type', 'mode', 'routine'];
 
 /**
- * Puts a row together that was changed here and on the server since `states`, from any of which either may have begun.
- * What only one side has changed is that side's. Where both did, the side wins that ended what the other took to be
- * going on, and else the later one. Gives `theirs` itself when nothing of ours is left to send.
+ * Puts together a row that was changed here and on the server. `allStates` are what it was before: each side's change may
+ * have begun from any of them. What only one side has changed is that side's. Where both did, the side wins that ended
+ * what the other took to be going on, and else the later one. Gives `theirs` itself when nothing of ours is left to send.
  */
 export function mergeRows(
   table: SyncedTable,
@@ -53,7 +54,7 @@ export function mergeRows(
   const names = Object.keys(table.columns).filter((name) => isShared(table, name));
   const read = (row: LocalRow) => readColumns(names, row);
   const equal = (one: LocalRow, other: LocalRow) => sameValue(read(one), read(other));
-  // A change is later than what it changes. Two devices can choose the same time.
+  // Theirs can only have begun from an older state. One of the same time may be another device's change.
   const states = allStates.filter(
     (state) => state.updated_at < theirs.updated_at || equal(state, theirs) || isAssumedFrom(state, theirs),
   );
@@ -66,13 +67,15 @@ export function mergeRows(
   if (isAssumed(ours) && !isKnown(theirs)) return theirs;
   if (isAssumed(theirs) && !isKnown(theirs) && !isKnown(ours)) return oursWhole();
 
-  // Of what was deleted for good nothing comes back. Only an entry that held nothing can be restored, by who saw it go.
+  // What was deleted for good never comes back. An entry that held nothing looks the same once it is deleted, and may be
+  // restored, by whoever knew of the deletion.
   if (isWiped(table, theirs) && !isKnown(theirs)) return theirs;
   if (isWiped(table, ours)) return oursWhole();
 
   const oursIsLater = ours.updated_at > theirs.updated_at;
   const oursWins = winsByEnding(states, ours, theirs) ?? oursIsLater;
-  // Of a row that was edited before the phone kept states, the later side stays whole: mostly only that has changed.
+  // An earlier version of the app kept no states, so nobody knows who changed what. The winner's row then stays whole, as
+  // if the other were what it was before: mostly that is so. But what two phones have made apart was nothing before.
   const before = ours.created_at === theirs.created_at ? read(oursWins ? theirs : ours) : {};
   const known = states.length > 0 ? states.map(read) : [before];
   const values = fieldsOf(mergeRecords({ known, oursWins }, read(ours), read(theirs)));
@@ -84,7 +87,7 @@ export function mergeRows(
   }
   keepInStep(merged, ours, theirs, oursWins);
 
-  // Which of two rows for the same thing stays is decided by their times, so that a later one is sent for its own sake.
+  // Another phone may have made a second row for the same thing (`naturalKey`), and the later one stays: our time counts.
   if (equal(merged, theirs) && !(table.naturalKey && oursIsLater)) return theirs;
   return equal(merged, ours) && oursIsLater ? ours : { ...merged, updated_at: laterThanBoth(ours, theirs) };
 }
@@ -106,6 +109,7 @@ function readColumns(names: readonly string[], row: LocalRow): Fields {
   return fields;
 }
 
+/** As much later as `write-row.ts` makes a user's change. */
 function laterThanBoth(ours: LocalRow, theirs: LocalRow): string {
   return changeTime(Math.max(Date.parse(ours.updated_at), Date.parse(theirs.updated_at)) + 3);
 }
@@ -124,7 +128,10 @@ export function isWiped({ name }: SyncedTable, row: LocalRow): boolean {
   );
 }
 
-/** Whether ours, and not theirs, has deleted, closed or delivered what the other side took to be going on. */
+/**
+ * Whether ours is the side that has deleted the row, or ended its pregnancy, while the other took it to be going on.
+ * Undefined if neither has, or both.
+ */
 function winsByEnding(states: readonly LocalRow[], ours: LocalRow, theirs: LocalRow): boolean | undefined {
   const isNews = (row: LocalRow, other: LocalRow) =>
     endsOf(row).some(
@@ -147,6 +154,7 @@ function merge(past: Past, ours: unknown, theirs: unknown): unknown {
   return areLists && !past.answers ? mergeCodes(past, ours, theirs) : eitherOf(past, ours, theirs);
 }
 
+/** The side that has changed the value, or the winner's if both did. */
 function eitherOf({ known, oursWins }: Past, ours: unknown, theirs: unknown): unknown {
   const isKnown = (value: unknown) => known.some((before) => sameValue(before, value));
   if (isKnown(theirs)) return ours;
@@ -167,13 +175,13 @@ function mergeField(past: Past, name: string, ours: Fields, theirs: Fields): unk
   const ofField: Past = { ...past, known: past.known.map(read), answers };
   const [our, their] = [read(ours), read(theirs)];
   if (group) return fieldsOf(eitherOf(ofField, our, their))[name];
-  // A record comes with its first mark and may go with the last: who has none has an empty one. Only milk is put away and
-  // taken out as a whole.
+  // A record inside of the row is only there while something is in it: a side without one has emptied it, or never filled
+  // it. Only stored milk comes and goes as a whole.
   const none = name !== 'stash' && isRecord(our ?? their) ? {} : undefined;
   return merge(ofField, our ?? none, their ?? none);
 }
 
-/** What one side has added to the list or removed from it. An empty one may be left out altogether. */
+/** Does to the list what either side has done: adds what one has added, leaves out what one has removed. */
 function mergeCodes(past: Past, ours: unknown, theirs: unknown): unknown {
   const listOf = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
   const merged = [...new Set([...listOf(theirs), ...listOf(ours)])].filter((code) => {
@@ -184,8 +192,8 @@ function mergeCodes(past: Past, ours: unknown, theirs: unknown): unknown {
 }
 
 /**
- * Mends what doesn't fit though each side's did: an end before the start, a waking outside of the sleep, and a feed that
- * runs on after its end.
+ * Mends what fitted on each side and no longer does: an end before the start, a waking outside of the sleep, and a feed
+ * that runs on after its end.
  */
 function keepInStep(merged: LocalRow, ours: LocalRow, theirs: LocalRow, oursWins: boolean): void {
   const { started_at: start, ended_at: end } = merged;

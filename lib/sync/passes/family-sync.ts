@@ -10,7 +10,7 @@ import { SYNCED_USER } from '../engine/synced-user';
 import { openFamilyChannel } from './family-channel';
 import { schedulePasses } from './schedule-passes';
 
-/** One change on another phone is often several rows. */
+/** From the server's news to the pass: one change on another phone is often several rows. */
 const AFTER_AN_EVENT = 800;
 
 interface Setting {
@@ -19,7 +19,7 @@ interface Setting {
   store: AccountStore;
   userId: string;
   familyId: string;
-  /** Of the families and the members. */
+  /** Reads again which families the user is in, and who else is. */
   reload(): Promise<void>;
 }
 
@@ -60,7 +60,7 @@ export function startFamilySync({ client, data, store, userId, familyId, reload 
       onSuccess() {
         if (store.get().syncedUser !== userId) void writePreference(SYNCED_USER, userId);
         store.change({ lastSyncedAt: new Date(), lastError: null, syncedUser: userId });
-        // A pass doesn't learn of members who have gone, or of what they may do: only the channel tells.
+        // Who has left the family, or may do less now, is told by the channel alone. While that is closed, it is read here.
         if (!listening) void reload();
       },
     },
@@ -72,7 +72,7 @@ export function startFamilySync({ client, data, store, userId, familyId, reload 
     onOpen() {
       listening = true;
       syncNow();
-      // Somebody who was removed meanwhile pulls nothing that would tell them.
+      // No pass tells somebody that they were removed from the family meanwhile.
       void reload();
     },
     onLost: () => (listening = false),
