@@ -1,9 +1,6 @@
 import type { AudioPlayer, AudioSource, AudioStatus } from 'expo-audio';
 
-import { playableAudio } from './playable-audio';
-
-/** A sound of the app, as the bundler gives it, or the address of a file. */
-export type Audio = { sound: number } | { file: string };
+import { type Audio, playableAudio } from './playable-audio';
 
 export type AudioPhase = 'loading' | 'playing' | 'paused' | 'failed';
 

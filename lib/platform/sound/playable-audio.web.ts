@@ -1,7 +1,7 @@
 import { Asset } from 'expo-asset';
 import type { AudioSource } from 'expo-audio';
 
-import type { Audio } from './audio-loop';
+import type { Audio } from './playable-audio';
 
 /** In bytes: the app's own sounds are MP3 files of equal frames. The first two and the last two are not of the loop. */
 const FRAME = 288;

@@ -1,4 +1,4 @@
-import type { Audio } from '@/platform/sound/audio-loop';
+import type { Audio } from '@/platform/sound/playable-audio';
 import type { IconName } from '@/ui/kit/icons';
 import type { PaletteName } from '@/ui/theme/theme';
 import brahms from '@assets/sounds/brahms.mp3';
