@@ -166,9 +166,10 @@ function screen(onDrawn: (texts: string[]) => void): object {
   });
 }
 
-/** Builds the program into a folder of its own, as text that Node can read, and gives its file. */
-export function buildPhoneProgram(folder: string): string {
+/** Builds the program of the app in `cwd` into a folder of its own, as text that Node can read, and gives its file. */
+export function buildPhoneProgram(folder: string, cwd = '.'): string {
   execFileSync('expo', ['export', '--platform', 'android', '--no-bytecode', '--output-dir', folder], {
+    cwd,
     env: { ...process.env, CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' },
     stdio: ['ignore', 'ignore', 'inherit'],
   });

@@ -14,11 +14,17 @@ export function printHeads(baseline = ''): void {
   print('', 'app', baseline, baseline && 'ratio', 'goal');
 }
 
-/** Two median times, of which the first may be `goal` times the second at most. */
-export function printRatio(operation: string, app: number, baseline: number, goal: number): void {
+/** Two median times, or counts, of which the first may be `goal` times the second at most. */
+export function printRatio(
+  what: string,
+  app: number,
+  baseline: number,
+  goal: number,
+  format = inMilliseconds,
+): void {
   const ratio = app / baseline;
-  const times = [app, baseline].map(inMilliseconds);
-  print(operation, ...times, ratio.toFixed(2), `≤ ${goal.toFixed(2)}`, verdict(ratio <= goal));
+  const figures = [app, baseline].map(format);
+  print(what, ...figures, ratio.toFixed(2), `≤ ${goal.toFixed(2)}`, verdict(ratio <= goal));
 }
 
 /** A figure whose goal is a number of its own. */

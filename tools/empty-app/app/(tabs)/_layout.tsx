@@ -1,0 +1,9 @@
+import { Tabs } from 'expo-router/js-tabs';
+
+export default function Layout() {
+  return (
+    <Tabs screenOptions={{ headerShown: false }}>
+      <Tabs.Screen name="index" />
+    </Tabs>
+  );
+}
