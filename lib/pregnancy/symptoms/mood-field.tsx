@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
+import { answerOnce } from '@/platform/screen/double-press';
 import { Pressable } from '@/platform/screen/pressable';
 import { FieldGroup } from '@/ui/form/field-group';
 import { AppText } from '@/ui/kit/app-text';
@@ -36,7 +37,7 @@ export function MoodField({ value, onChange }: MoodFieldProps) {
               role="radio"
               aria-checked={chosen}
               aria-label={label}
-              onPress={() => onChange(chosen ? undefined : mood)}
+              onPress={() => answerOnce(() => onChange(chosen ? undefined : mood))}
               style={[styles.mood, { minWidth: minTouch, gap: space.xs }]}
             >
               <View style={[styles.badge, { backgroundColor: chosen ? base : colors.surfaceMuted }]}>

@@ -197,6 +197,17 @@ test('three low moods in a row point to help, until a log without one', async ()
   });
 });
 
+test('a double press on a mood chooses it, and a later one takes it back', async () => {
+  const { db } = await openPregnancy();
+  await openScreen(db, PregnancySymptomsScreen);
+  await choose('radio', 'Low');
+  await choose('radio', 'Low');
+  expect(screen.getByRole('radio', { name: 'Low' })).toBeChecked();
+  await wait(500);
+  await choose('radio', 'Low');
+  expect(screen.getByRole('radio', { name: 'Low' })).not.toBeChecked();
+});
+
 test('twins count as a risk that can’t be unticked, and isn’t stored', async () => {
   const { db, stored } = await openPregnancy({ babies: 2, risks: ['thyroid', 'age40'] });
   await openScreen(db, PregnancyRiskScreen);

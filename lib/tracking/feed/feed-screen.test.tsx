@@ -306,3 +306,16 @@ test('a meal that a twin gets too is reviewed for the twin', async () => {
   await act(async () => fireEvent.press(await screen.findByRole('button', { name: 'Banana' })));
   await screen.findByText(/reaction.*Banana|Banana.*reaction/);
 });
+
+test('a double press on a thumb keeps what it told of the food', async () => {
+  await open({
+    id: await logFeed({ method: 'solids', meal: 'lunch', foods: ['banana'], customFoods: [] }, 5, 5),
+  });
+  const liked = () => screen.findByRole('button', { name: 'Banana: Liked it' });
+  await liked();
+  await press('Banana: Liked it');
+  await press('Banana: Liked it');
+  expect(await liked()).toBeSelected();
+  await pressLater('Banana: Liked it');
+  expect(await liked()).not.toBeSelected();
+});

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { foodName } from '@/food/food-labels';
 import type { MealFood } from '@/food/meal/solids-data';
 import { useTranslation } from '@/i18n/i18n';
+import { answerOnce } from '@/platform/screen/double-press';
 import { useFieldLocked } from '@/ui/form/field-lock';
 import { AppText } from '@/ui/kit/app-text';
 import { EmptyBlock } from '@/ui/kit/empty-block';
@@ -60,7 +61,9 @@ export function SolidsFoods({ foods, votes, onVotes, onRemove }: SolidsFoodsProp
                   color={stands ? feed.on : undefined}
                   background={stands ? feed.base : colors.surfaceMuted}
                   disabled={locked}
-                  onPress={() => onVotes({ ...votes, [food.id]: stands ? undefined : vote })}
+                  onPress={() =>
+                    answerOnce(() => onVotes({ ...votes, [food.id]: stands ? undefined : vote }))
+                  }
                 />
               );
             })}
