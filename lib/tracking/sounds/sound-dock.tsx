@@ -2,6 +2,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { DAY } from '@/data/time/dates';
 import { type Translate, useTranslation } from '@/i18n/i18n';
+import { answerOnce } from '@/platform/screen/double-press';
 import { Pressable } from '@/platform/screen/pressable';
 import { spokenName } from '@/platform/screen/shown-name';
 import { AppText, lineHeightOf } from '@/ui/kit/app-text';
@@ -78,7 +79,7 @@ export function SoundDock() {
       <DockButton
         icon={active ? 'pause' : 'play'}
         label={t(active ? 'sounds.pause' : 'sounds.resume')}
-        onPress={play}
+        onPress={() => answerOnce(play)}
       />
     </View>
   );

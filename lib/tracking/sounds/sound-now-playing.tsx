@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { formatClock } from '@/data/time/format-time';
 import { type Translate, useTranslation } from '@/i18n/i18n';
+import { answerOnce } from '@/platform/screen/double-press';
 import { SizeSlider } from '@/ui/form/size-slider';
 import { AppText } from '@/ui/kit/app-text';
 import { Breathing } from '@/ui/kit/breathing';
@@ -86,7 +87,7 @@ function Buttons({ paused, palette }: { paused: boolean; palette: ActivityPalett
       <ChunkyButton
         {...look}
         accessibilityLabel={t(paused ? 'sounds.resume' : 'sounds.pause')}
-        onPress={togglePause}
+        onPress={() => answerOnce(togglePause)}
         style={styles.texts}
       >
         <Icon name={paused ? 'play' : 'pause'} size="lg" color={palette.on} filled={paused} />

@@ -5,7 +5,7 @@ import { pickAudio } from '@/platform/sound/audio-picker';
 import { loops } from '@tests/fake-audio';
 import { InApp } from '@tests/in-app';
 import { openDiary } from '@tests/open-diary';
-import { press } from '@tests/open-screen';
+import { press, pressLater } from '@tests/open-screen';
 
 import type { MusicFile } from './sound-my-music';
 import { SoundSongs } from './sound-songs';
@@ -41,6 +41,7 @@ async function openSongs(names: string[]) {
 }
 
 beforeEach(() => mockFiles.clear());
+afterEach(() => jest.useRealTimers());
 
 test('a new song plays at once and takes the place of the oldest of twelve', async () => {
   await openSongs(Array.from({ length: 12 }, (_, index) => `song ${index}`));
@@ -66,6 +67,16 @@ test('a name tells the ending only where it has one that is safe', async () => {
     ['tune.../../x', 'mp3'],
     ['Mr. Sandman', 'mp3'],
   ]);
+});
+
+test('a double press on a song plays it, and a later one pauses it', async () => {
+  jest.useFakeTimers({ doNotFake: ['setImmediate', 'queueMicrotask', 'nextTick'] });
+  await openSongs(['one']);
+  await press('one');
+  await press('one');
+  expect(loops.at(-1)).toMatchObject({ title: 'one', playing: true });
+  await pressLater('one');
+  expect(loops.at(-1)).toMatchObject({ title: 'one', playing: false });
 });
 
 test('a song that is removed falls silent; a failed or cancelled choice changes nothing', async () => {

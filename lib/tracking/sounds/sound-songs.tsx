@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
+import { answerOnce } from '@/platform/screen/double-press';
 import { shownName } from '@/platform/screen/shown-name';
 import { useToast } from '@/ui/frame/toast-context';
 import { AppText } from '@/ui/kit/app-text';
@@ -77,7 +78,7 @@ function SongRow({ song, onPlay, onRemove }: SongRowProps) {
         icon={loaded && !paused ? 'pause' : 'play'}
         title={song.name}
         selected={loaded}
-        onPress={loaded ? togglePause : onPlay}
+        onPress={() => answerOnce(loaded ? togglePause : onPlay)}
       />
       <IconButton
         icon="trash"
