@@ -25,22 +25,18 @@ export function useAlsoFor(): AlsoFor {
 }
 
 /** The babies that an entry of this kind can be shared with; one that is still expected has no diary yet. */
-export function twinsOf(
-  kind: ActivityKind,
-  activeBabyId: string | undefined,
-  babies: readonly Baby[],
-): Baby[] {
+export function twinsOf(kind: ActivityKind, babyId: string | undefined, babies: readonly Baby[]): Baby[] {
   if (!KIND_RULES[kind].twins) return [];
-  return babies.filter((baby) => baby.id !== activeBabyId && !isExpecting(baby.pregnancy));
+  return babies.filter((baby) => baby.id !== babyId && !isExpecting(baby.pregnancy));
 }
 
 /** Of the babies that are switched on, those that a new entry is to be copied to. */
 export function alsoForTargets(
   kind: ActivityKind,
-  activeBabyId: string,
+  babyId: string,
   babies: readonly Baby[],
   switchedOn: readonly string[],
 ): string[] {
-  const twins = new Set(twinsOf(kind, activeBabyId, babies).map((baby) => baby.id));
+  const twins = new Set(twinsOf(kind, babyId, babies).map((baby) => baby.id));
   return switchedOn.filter((id) => twins.has(id));
 }
