@@ -59,8 +59,7 @@ export function BottleForm({ editor, stash }: BottleFormProps) {
   const change = (fields: Partial<BottleDraft>) => setDraft({ ...draft, ...fields });
 
   async function save() {
-    const timeIsFine = check();
-    if (empty || !timeIsFine) return;
+    if (!check() || empty) return;
     const used = data.breastMilkMl > 0 ? container : null;
     await editor.save(
       { kind: 'feed', startedAt: time, endedAt: time, data },

@@ -34,8 +34,7 @@ export function SolidsForm({ editor }: { editor: EntryEditor<'feed'> }) {
   const empty = chosen.length + draft.freeText.length === 0;
 
   async function save() {
-    if (!food.ready) return;
-    if (!check() || empty) return;
+    if (!food.ready || !check() || empty) return;
     await editor.save({
       kind: 'feed',
       startedAt: time,

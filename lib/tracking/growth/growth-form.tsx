@@ -27,8 +27,7 @@ export function GrowthForm({ editor }: { editor: EntryEditor<'growth'> }) {
   const errors = validateGrowth(data);
 
   async function save() {
-    const timeIsFine = check();
-    if (!timeIsFine || Object.keys(errors).length > 0) return;
+    if (!check() || Object.keys(errors).length > 0) return;
     await editor.save({ kind: 'growth', startedAt: time, endedAt: time, data });
   }
 
