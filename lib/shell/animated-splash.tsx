@@ -1,13 +1,13 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 
-import { readPreference } from '@/data/diary/preferences';
 import { NATIVE_DRIVER } from '@/platform/screen/native-driver';
 import { cubicOut, sinInOut } from '@/ui/kit/easings';
 import { useAnimatedValue } from '@/ui/kit/use-animated-value';
 import { usePulse } from '@/ui/kit/use-pulse';
 import { useReducedMotion } from '@/ui/kit/use-reduced-motion';
-import { DEFAULT_NIGHT_HOURS, isNight } from '@/ui/theme/night';
+import { isNight } from '@/ui/theme/night';
+import { readThemeChoices } from '@/ui/theme/theme-context';
 import dayImage from '@assets/splash-day.png';
 import nightImage from '@assets/splash-icon.png';
 
@@ -79,8 +79,8 @@ export function AnimatedSplash({ children, ready, onShown }: AnimatedSplashProps
 function useHourImage(): ImageSourcePropType | null {
   const [image, setImage] = useState<ImageSourcePropType | null>(null);
   useEffect(() => {
-    void readPreference('theme.nightHours', DEFAULT_NIGHT_HOURS).then((hours) =>
-      setImage(isNight(new Date(), hours) ? nightImage : dayImage),
+    void readThemeChoices().then(({ nightHours }) =>
+      setImage(isNight(new Date(), nightHours) ? nightImage : dayImage),
     );
   }, []);
   return image;
