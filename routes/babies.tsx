@@ -18,13 +18,13 @@ export default function BabiesScreen() {
   const { babies, readOnly, setActiveBabyId } = useData();
   const now = new Date(useMinute());
   const offersPregnancy = usePregnancyEnabled();
-  const { close, isClosing } = useSaveAndClose();
+  const { press, close } = useSaveAndClose();
 
-  function choose(id: string) {
-    if (isClosing()) return;
-    setActiveBabyId(id);
-    close();
-  }
+  const choose = (id: string) =>
+    press(() => {
+      setActiveBabyId(id);
+      close();
+    });
 
   return (
     <ModalScreen title={t('babies.title')}>
