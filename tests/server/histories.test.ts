@@ -190,6 +190,11 @@ async function liveThrough(seed: number): Promise<Map<string, string>> {
     endedAt: at,
     note: word(),
   });
+  async function pauseFeed(tx: Database, babyId: string) {
+    const feed = await findRunningBreastFeed(tx, babyId);
+    if (!feed) return;
+    await updateEntry(tx, feed.id, { data: { ...feed.data, leftSeconds: ++counter, running: undefined } });
+  }
   /** With a bottle on top. */
   async function finishFeed(tx: Database, babyId: string) {
     const feed = await findRunningBreastFeed(tx, babyId);
@@ -234,6 +239,7 @@ async function liveThrough(seed: number): Promise<Map<string, string>> {
       if (await findRunningBreastFeed(tx, id)) return;
       await startBreastSide(tx, id, 'left', { startedAt: start(), note: word() });
     }),
+    someBaby(pauseFeed),
     someBaby(finishFeed),
     someBaby(finishFeed),
     someBaby((tx, id) => saveNewEntry(tx, id, bottle(start()), [])),

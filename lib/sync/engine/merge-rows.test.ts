@@ -85,6 +85,13 @@ describe('a record, with theirs the later', () => {
     ],
     ['a timer', breast(1, 1), breast(5, 1), breast(1, 7, { note: 'x' }), breast(1, 7, { note: 'x' })],
     [
+      'a bottle on top',
+      breast(1, 1),
+      breast(5, 1, { method: 'combined', formulaMl: 60 }),
+      breast(1, 7),
+      breast(1, 7, { method: 'combined', formulaMl: 60 }),
+    ],
+    [
       'another method',
       breast(1, 1),
       { method: 'bottle', formulaMl: 90 },
@@ -182,6 +189,26 @@ test('an end and a start that don’t fit come from the later side, and an ended
   const switched = breast(60, 0, { running: { side: 'right', since: at(2) } });
   const ended = mergeRows(ENTRIES, [known], entry(2, breast(90, 0), { ended_at: at(3) }), entry(3, switched));
   expect([ended.ended_at, recordOf(ended)]).toEqual([at(3), breast(90, 0)]);
+});
+
+test('what a feed has counted comes with its end, or with its start where the end doesn’t fit', () => {
+  const running = breast(0, 0, { running: { side: 'left', since: at(0) } });
+  const known = entry(0, running);
+  const withBottle = breast(120, 0, { method: 'combined', formulaMl: 60 });
+  const ended = entry(3, withBottle, { ended_at: at(2) });
+  const paused = entry(4, breast(240, 0));
+  const startedLater = entry(4, running, { started_at: at(3) });
+  const endedLater = entry(5, withBottle, { ended_at: at(4) });
+  for (const [state, ours, theirs, end, record] of [
+    [known, paused, ended, at(2), withBottle],
+    [known, ended, paused, at(2), withBottle],
+    [known, ended, startedLater, null, running],
+    // The bottle was taken back meanwhile.
+    [ended, paused, endedLater, at(4), breast(120, 0)],
+  ] as const) {
+    const merged = mergeRows(ENTRIES, [state], ours, theirs);
+    expect([merged.ended_at, recordOf(merged)]).toEqual([end, record]);
+  }
 });
 
 test('an earlier end takes the wakings with it that the other side has noted after it', () => {

@@ -162,7 +162,9 @@ function eitherOf({ known, oursWins }: Past, ours: unknown, theirs: unknown): un
 }
 
 function mergeRecords(past: Past, ours: Fields, theirs: Fields): unknown {
-  if (VARIANTS.some((code) => ours[code] !== theirs[code])) return eitherOf(past, ours, theirs);
+  // A bottle on top only adds to what a breast feed has.
+  const read = (value: unknown) => (value === 'combined' ? 'breast' : value);
+  if (VARIANTS.some((code) => read(ours[code]) !== read(theirs[code]))) return eitherOf(past, ours, theirs);
   const names = new Set([...Object.keys(theirs), ...Object.keys(ours)]);
   const fields = [...names].map((name) => [name, mergeField(past, name, ours, theirs)] as const);
   return Object.fromEntries(fields.filter(([, value]) => value !== undefined));
@@ -193,16 +195,19 @@ function mergeCodes(past: Past, ours: unknown, theirs: unknown): unknown {
 
 /**
  * Mends what fitted on each side and no longer does: an end before the start, a waking outside of the sleep, and a feed
- * that runs on after its end.
+ * whose end is one side's and its timer the other's.
  */
 function keepInStep(merged: LocalRow, ours: LocalRow, theirs: LocalRow, oursWins: boolean): void {
   const { started_at: start, ended_at: end } = merged;
   if (!start || !end) return;
   if (end < start) Object.assign(merged, pick(oursWins ? ours : theirs, ['started_at', 'ended_at']));
   const dataOf = (row: LocalRow) => fieldsOf(readColumns(['data'], row).data);
-  const { running, ...data } = dataOf(merged);
-  if (running) {
-    merged.data = JSON.stringify({ ...data, ...pick(dataOf(ours.ended_at ? ours : theirs), FEED_TIMER) });
+  const data = dataOf(merged);
+  if (data.method && !ours.ended_at !== !theirs.ended_at) {
+    const side = dataOf(!ours.ended_at === !merged.ended_at ? ours : theirs);
+    const timer = Object.fromEntries(FEED_TIMER.map((name) => [name, side[name]]));
+    // Only a feed that is over has a bottle on top.
+    merged.data = JSON.stringify(merged.ended_at ? { ...data, ...timer } : side);
   }
   if (Array.isArray(data.wakings)) {
     const [from, to] = [merged.started_at ?? start, merged.ended_at];
