@@ -175,6 +175,20 @@ test('what the app has worked out gives way to what somebody has done, whoever o
   expect(mergeRows(ENTRIES, [odd], overtaken, odd)).toBe(overtaken);
 });
 
+test('an end that somebody has set in place of the worked-out one stays when the other side never had any', () => {
+  const running = breast(0, 0, { running: { side: 'left', since: at(0) } });
+  const counted = breast(540, 0);
+  const known = entry(1, counted, { updated_at: '2025-06-01T12:01:00.001Z', ended_at: at(9) });
+  const theirs = entry(5, running, { note: 'theirs' });
+  for (const [ended_at, end, record] of [
+    [at(8), at(8), counted],
+    [at(9), null, running],
+  ] as const) {
+    const merged = mergeRows(ENTRIES, [known], entry(4, counted, { ended_at }), theirs);
+    expect([merged.note, merged.ended_at, recordOf(merged)]).toEqual(['theirs', end, record]);
+  }
+});
+
 test('an end and a start that don’t fit come from the later side, and an ended feed doesn’t run on', () => {
   const running = breast(10, 0, { running: { side: 'left', since: at(1) } });
   const known = entry(1, running);

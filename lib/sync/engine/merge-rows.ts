@@ -77,7 +77,11 @@ export function mergeRows(
   // An earlier version of the app kept no states, so nobody knows who changed what. The winner's row then stays whole, as
   // if the other were what it was before: mostly that is so. But what two phones have made apart was nothing before.
   const before = ours.created_at === theirs.created_at ? read(oursWins ? theirs : ours) : {};
-  const known = states.length > 0 ? states.map(read) : [before];
+  // Where somebody has replaced an end that was only worked out, the other side may never have had one.
+  const open = states
+    .filter((state) => isAssumedFrom(state, state) && state.ended_at !== ours.ended_at)
+    .map((state) => ({ ...state, ended_at: null }));
+  const known = states.length > 0 ? [...states, ...open].map(read) : [before];
   const values = fieldsOf(mergeRecords({ known, oursWins }, read(ours), read(theirs)));
   const merged = { ...ours };
   for (const name of names) {
