@@ -24,7 +24,7 @@ import {
   listToothEntries,
   updateEntry,
 } from './entries';
-import { isAssumedFrom } from './write-row';
+import { isAssumed } from './write-row';
 
 const NOON = new Date('2025-06-01T12:00:00Z');
 
@@ -184,8 +184,7 @@ test('what somebody logs or changes is never taken for something that the app ha
   const id = await createEntry(db, walk(babyId));
   for (const note of ['In the park', 'At the lake']) {
     const { updatedAt } = (await getEntry(db, id))!;
-    const stored = { updated_at: updatedAt };
-    expect(isAssumedFrom(stored, stored)).toBe(false);
+    expect(isAssumed({ updated_at: updatedAt })).toBe(false);
     await updateEntry(db, id, { note });
   }
   jest.useRealTimers();

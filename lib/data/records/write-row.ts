@@ -33,11 +33,15 @@ export function changeTime(at: number = Date.now()): string {
   return timestamp(new Date(Math.floor(at / 2) * 2));
 }
 
+/** Whether the row's last change is one that the app has worked out. Older versions of the app took any time for a user's. */
+export function isAssumed({ updated_at }: { updated_at: string }): boolean {
+  return Date.parse(updated_at) % 2 === 1;
+}
+
 /** Whether the app has worked the row out from this state of it, and no user has changed it since. Its own state counts too. */
 export function isAssumedFrom(state: { updated_at: string }, row: { updated_at: string }): boolean {
-  const time = Date.parse(row.updated_at);
-  const later = time - Date.parse(state.updated_at);
-  return time % 2 === 1 && later >= 0 && later <= 2;
+  const later = Date.parse(row.updated_at) - Date.parse(state.updated_at);
+  return isAssumed(row) && later >= 0 && later <= 2;
 }
 
 /** Gives the row's id, which is a new one unless it is given. */

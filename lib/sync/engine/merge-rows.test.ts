@@ -175,6 +175,18 @@ test('what the app has worked out gives way to what somebody has done, whoever o
   expect(mergeRows(ENTRIES, [odd], overtaken, odd)).toBe(overtaken);
 });
 
+test('what the app has worked out gives way also after a change that we haven’t heard of', () => {
+  const known = entry(1, breast(0, 0, { running: { side: 'left', since: at(0) } }));
+  const ended = entry(2, breast(120, 0), { ended_at: at(2) });
+  const later = { updated_at: '2025-06-01T12:08:00.001Z', ended_at: at(9), note: 'theirs' };
+  const merged = mergeRows(ENTRIES, [known], ended, entry(8, breast(540, 0), later));
+  expect([merged.note, merged.ended_at, recordOf(merged)]).toEqual(['theirs', at(2), breast(120, 0)]);
+  // The time tells later that it was our own deletion.
+  const deleted = entry(2, {}, { deleted_at: at(2) });
+  const dropped = entry(8, {}, { ...later, deleted_at: at(9) });
+  expect(mergeRows(ENTRIES, [entry(1, {})], deleted, dropped).deleted_at).toBe(at(2));
+});
+
 test('an end that somebody has set in place of the worked-out one stays when the other side never had any', () => {
   const running = breast(0, 0, { running: { side: 'left', since: at(0) } });
   const counted = breast(540, 0);

@@ -1,6 +1,6 @@
 import { WIPED } from '@/data/records/babies';
 import { isRecord, parseJson } from '@/data/records/stored-values';
-import { changeTime, isAssumedFrom } from '@/data/records/write-row';
+import { changeTime, isAssumed, isAssumedFrom } from '@/data/records/write-row';
 import { sameValue } from '@/data/values/same-value';
 
 import { joinCard, splitCard } from './card-pieces';
@@ -63,9 +63,9 @@ export function mergeRows(
   const oursWhole = () => ({ ...ours, updated_at: laterThanBoth(ours, theirs) });
 
   // What the app has worked out gives way to what somebody has done.
-  const isAssumed = (row: LocalRow) => states.some((state) => isAssumedFrom(state, row));
-  if (isAssumed(ours) && !isKnown(theirs)) return theirs;
-  if (isAssumed(theirs) && !isKnown(theirs) && !isKnown(ours)) return oursWhole();
+  const isOnlyAssumed = (row: LocalRow) => states.some((state) => isAssumedFrom(state, row));
+  if (isOnlyAssumed(ours) && !isKnown(theirs)) return theirs;
+  if (isOnlyAssumed(theirs) && !isKnown(theirs) && !isKnown(ours)) return oursWhole();
 
   // What was deleted for good never comes back. An entry that held nothing looks the same once it is deleted, and may be
   // restored, by whoever knew of the deletion.
@@ -73,13 +73,14 @@ export function mergeRows(
   if (isWiped(table, ours)) return oursWhole();
 
   const oursIsLater = ours.updated_at > theirs.updated_at;
-  const oursWins = winsByEnding(states, ours, theirs) ?? oursIsLater;
+  // So it does when somebody has changed the row before, of which we haven't heard.
+  const oursWins = winsByEnding(states, ours, theirs) ?? (isAssumed(theirs) || oursIsLater);
   // An earlier version of the app kept no states, so nobody knows who changed what. The winner's row then stays whole, as
   // if the other were what it was before: mostly that is so. But what two phones have made apart was nothing before.
   const before = ours.created_at === theirs.created_at ? read(oursWins ? theirs : ours) : {};
   // Where somebody has replaced an end that was only worked out, the other side may never have had one.
   const open = states
-    .filter((state) => isAssumedFrom(state, state) && state.ended_at !== ours.ended_at)
+    .filter((state) => isAssumed(state) && state.ended_at !== ours.ended_at)
     .map((state) => ({ ...state, ended_at: null }));
   const known = states.length > 0 ? [...states, ...open].map(read) : [before];
   const values = fieldsOf(mergeRecords({ known, oursWins }, read(ours), read(theirs)));
