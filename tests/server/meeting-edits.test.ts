@@ -204,6 +204,12 @@ describe('a feed that one phone has ended, and the other has overtaken without h
       const { id } = await log(db, babyId, minutesAgo(0));
       await removeEntry(db, { id, babyId, kind: 'feed' });
     },
+    'by a bottle that is deleted, and with a note since': async (db, babyId) => {
+      const [feed] = await listEntriesBetween(db, babyId, minutesAgo(180), minutesAgo(60), ['feed']);
+      await OVERTAKES['by a bottle that is deleted']!(db, babyId);
+      const opened = (await getEntry(db, feed!.id, 'feed'))!;
+      await saveEditedEntry(db, opened, { ...opened, note: 'His note' });
+    },
     'by two bottles a day later, and with a note between them': async (db, babyId) => {
       await OVERTAKES['by a bottle, and with a note since']!(db, babyId);
       dad.skew += 25 * HOUR;

@@ -13,6 +13,9 @@ export type NewRow<Table extends SyncedTableName> = Omit<SyncedRows[Table], SetE
 /** What is left out, or undefined, stays as it is. */
 export type RowChange<Table extends SyncedTableName> = Partial<Omit<SyncedRows[Table], SetElsewhere>>;
 
+/** The row's last millisecond. */
+const IS_ODD = 'substr(updated_at, -2, 1) % 2';
+
 /**
  * Takes the current time. A change is always later than the one before it, also when the phone's clock was set back,
  * because the latest change is the one that the family's devices keep.
@@ -22,15 +25,24 @@ const CHANGED = `dirty = 1, updated_at = max(?, ${justLater(2)})`;
 /** What the app has worked out takes the next odd millisecond, and a user's change only even ones. */
 const ASSUMED = `dirty = 1, updated_at = ${justLater(1)}`;
 
+/** What the app works out of an entry. */
+export const ASSUMABLE = ['ended_at', 'data', 'deleted_at'];
+
+/** For a user's change that leaves alone what the app has worked out: the time still tells that the row holds that. */
+const CHANGED_BESIDE = `dirty = 1, updated_at = ${after(`max(?, ${justLater(2)})`, IS_ODD)}`;
+
 /** So many milliseconds after the row's time, or one more if that is odd. */
 function justLater(milliseconds: 1 | 2): string {
-  const odd = 'substr(updated_at, -2, 1) % 2';
-  return `ifnull(strftime('%Y-%m-%dT%H:%M:%fZ', updated_at, '+0.00' || (${milliseconds} + ${odd}) || ' seconds'), '')`;
+  return `ifnull(${after('updated_at', `${milliseconds} + ${IS_ODD}`)}, '')`;
 }
 
-/** The time of a user's change. */
-export function changeTime(at: number = Date.now()): string {
-  return timestamp(new Date(Math.floor(at / 2) * 2));
+function after(time: string, milliseconds: string): string {
+  return `strftime('%Y-%m-%dT%H:%M:%fZ', ${time}, '+0.00' || (${milliseconds}) || ' seconds')`;
+}
+
+/** The time of a user's change, or of one beside what the app has worked out. */
+export function changeTime(at: number = Date.now(), isBeside = false): string {
+  return timestamp(new Date(Math.floor(at / 2) * 2 + Number(isBeside)));
 }
 
 /** Whether the row's last change is one that the app has worked out. Older versions of the app took any time for a user's. */
@@ -81,7 +93,9 @@ export async function changeRows<Table extends SyncedTableName>(
   condition: string,
   ...params: SqlValue[]
 ): Promise<void> {
-  await update(db, table, change, CHANGED, condition, changeTime(), ...params);
+  const values: Record<string, unknown> = change;
+  const isBeside = table === 'entries' && ASSUMABLE.every((name) => values[name] === undefined);
+  await update(db, table, change, isBeside ? CHANGED_BESIDE : CHANGED, condition, changeTime(), ...params);
 }
 
 /**

@@ -1,6 +1,6 @@
 import { WIPED } from '@/data/records/babies';
 import { isRecord, parseJson } from '@/data/records/stored-values';
-import { changeTime, isAssumed, isAssumedFrom } from '@/data/records/write-row';
+import { ASSUMABLE, changeTime, isAssumed, isAssumedFrom } from '@/data/records/write-row';
 import { sameValue } from '@/data/values/same-value';
 
 import { joinCard, splitCard } from './card-pieces';
@@ -54,13 +54,16 @@ export function mergeRows(
   const names = Object.keys(table.columns).filter((name) => isShared(table, name));
   const read = (row: LocalRow) => readColumns(names, row);
   const equal = (one: LocalRow, other: LocalRow) => sameValue(read(one), read(other));
-  // Theirs can only have begun from an older state. One of the same time may be another device's change.
+  // Theirs can only have begun from an older state. One of the same time may be another device's change. Nor is an end
+  // worked out for what has one: such a change of ours can't have reached them.
   const states = allStates.filter(
-    (state) => state.updated_at < theirs.updated_at || equal(state, theirs) || isAssumedFrom(state, theirs),
+    (state, at) =>
+      (state.updated_at < theirs.updated_at || equal(state, theirs) || isAssumedFrom(state, theirs)) &&
+      !(at > 0 && isAssumed(theirs) && !isAssumed(state) && (state.ended_at ?? state.deleted_at)),
   );
 
   const isKnown = (row: LocalRow) => states.some((state) => equal(state, row));
-  const oursWhole = () => ({ ...ours, updated_at: laterThanBoth(ours, theirs) });
+  const oursWhole = () => afterBoth(ours, ours, theirs);
 
   // What the app has worked out gives way to what somebody has done.
   const isOnlyAssumed = (row: LocalRow) => states.some((state) => isAssumedFrom(state, row));
@@ -73,8 +76,9 @@ export function mergeRows(
   if (isWiped(table, ours)) return oursWhole();
 
   const oursIsLater = ours.updated_at > theirs.updated_at;
-  // So it does when somebody has changed the row before, of which we haven't heard.
-  const oursWins = winsByEnding(states, ours, theirs) ?? (isAssumed(theirs) || oursIsLater);
+  // A row that somebody has changed beside it gives way too, where both sides have changed the same.
+  const isLikely = isAssumed(ours) === isAssumed(theirs) ? oursIsLater : isAssumed(theirs);
+  const oursWins = winsByEnding(states, ours, theirs) ?? isLikely;
   // An earlier version of the app kept no states, so nobody knows who changed what. The winner's row then stays whole, as
   // if the other were what it was before: mostly that is so. But what two phones have made apart was nothing before.
   const before = ours.created_at === theirs.created_at ? read(oursWins ? theirs : ours) : {};
@@ -94,7 +98,7 @@ export function mergeRows(
 
   // Another phone may have made a second row for the same thing (`naturalKey`), and the later one stays: our time counts.
   if (equal(merged, theirs) && !(table.naturalKey && oursIsLater)) return theirs;
-  return equal(merged, ours) && oursIsLater ? ours : { ...merged, updated_at: laterThanBoth(ours, theirs) };
+  return equal(merged, ours) && oursIsLater ? ours : afterBoth(merged, ours, theirs);
 }
 
 /** What either side may change. */
@@ -114,9 +118,12 @@ function readColumns(names: readonly string[], row: LocalRow): Fields {
   return fields;
 }
 
-/** As much later as `write-row.ts` makes a user's change. */
-function laterThanBoth(ours: LocalRow, theirs: LocalRow): string {
-  return changeTime(Math.max(Date.parse(ours.updated_at), Date.parse(theirs.updated_at)) + 3);
+/** As much later as `write-row.ts` makes a change. The time still tells if the row holds what the app has worked out. */
+function afterBoth(merged: LocalRow, ours: LocalRow, theirs: LocalRow): LocalRow {
+  const read = (row: LocalRow) => readColumns(ASSUMABLE, row);
+  const isBeside = [ours, theirs].some((row) => isAssumed(row) && sameValue(read(row), read(merged)));
+  const time = Math.max(...[ours, theirs].map((row) => Date.parse(row.updated_at))) + 3;
+  return { ...merged, updated_at: changeTime(time, isBeside) };
 }
 
 /** Whether "delete forever" has emptied the row. The deletion of an entry that held nothing looks the same. */

@@ -37,11 +37,9 @@ export function fieldsOf(row: Row | undefined, columns: readonly string[]): Fiel
 export class Ledger {
   private readonly edits = new Map<string, Map<string, Edits>>();
   private readonly unanswered = new Set<string>();
-  private readonly touched = new Set<string>();
   private readonly takenOver = new Map<string, Fields[]>();
 
   note(id: string, before: Fields, after: Fields): void {
-    if (before.size > 0) this.touched.add(id);
     for (const [name, from, to] of changes(before, after)) {
       const edit = this.editsOf(id, name);
       edit.to.add(to);
@@ -56,8 +54,6 @@ export class Ledger {
 
   /** Nobody has changed this. */
   assume(id: string, before: Fields, after: Fields): void {
-    // Other phones can't tell it from that change.
-    if (this.touched.has(id)) this.takenOver.set(id, [...(this.takenOver.get(id) ?? []), after]);
     for (const [name, from = GONE, to] of changes(before, after)) {
       const { assumed } = this.editsOf(id, name);
       assumed.set(from, new Set(assumed.get(from)).add(to));
