@@ -1,12 +1,9 @@
-import { useRouter } from 'expo-router';
 import type { BottomTabBarProps } from 'expo-router/js-tabs';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
-import { touchedWithin } from '@/platform/notifications/recent-touch';
 import { NATIVE_DRIVER } from '@/platform/screen/native-driver';
-import { PRELOAD_ASIDE } from '@/platform/screen/preload-aside';
 import { Pressable } from '@/platform/screen/pressable';
 import { TAB_LINE, useTabBarBottom, useTabBarHeight } from '@/ui/frame/use-tab-bar-height';
 import { AppText } from '@/ui/kit/app-text';
@@ -24,12 +21,6 @@ const STRETCH = { toValue: 1, damping: 9, stiffness: 180, useNativeDriver: NATIV
 
 /** Between a title and the edges of its slot, at the least. */
 const TITLE_MARGIN = 4;
-
-/** The other tabs are drawn ahead, one after the other, so that the first switch to each is quick. */
-const PRELOAD_START = 1500;
-const PRELOAD_STEP = 400;
-/** A browser draws a tab in one go, and a press would wait for it. Who has just pressed may press again. */
-const PRELOAD_PAUSE = 1000;
 
 interface TabBarProps extends Pick<BottomTabBarProps, 'state' | 'emitter' | 'navigateToTab'> {
   tabs: readonly Tab[];
@@ -50,7 +41,6 @@ export function TabBar({ state, emitter, navigateToTab, tabs }: TabBarProps) {
     tabs.findIndex((tab) => tab.name === focused),
   );
   const pill = usePill(selected);
-  usePreloadedTabs(tabs);
 
   function press(index: number, name: string) {
     const route = state.routes.find((candidate) => candidate.name === name);
@@ -184,21 +174,6 @@ function usePill(selected: number): PillMotion & { moveTo(index: number): void }
   useEffect(() => follow(), [selected]);
 
   return { place, stretch, moveTo };
-}
-
-function usePreloadedTabs(tabs: readonly Tab[]): void {
-  const router = useRouter();
-
-  useEffect(() => {
-    const names = tabs.map((tab) => tab.name).filter((name) => name !== 'index');
-    function drawNext() {
-      const name = touchedWithin(PRELOAD_PAUSE) ? undefined : names.shift();
-      if (name) router.prefetch(`/${name}`, { inTransition: PRELOAD_ASIDE });
-      if (names.length > 0) timer = setTimeout(drawNext, PRELOAD_STEP);
-    }
-    let timer = setTimeout(drawNext, PRELOAD_START);
-    return () => clearTimeout(timer);
-  }, [router, tabs]);
 }
 
 const styles = StyleSheet.create({

@@ -25,7 +25,7 @@ const OF_PREGNANCY: readonly Tab[] = OF_BABY.filter(({ name }) => name !== 'food
   tab.name === 'child' ? { ...tab, icon: 'pregnancy', title: 'pregnancy.hub.tab' } : tab,
 );
 
-/** The same list every time: the bar draws the tabs ahead anew when it changes. */
+/** The same list every time: when it changes, the tabs are drawn ahead anew. */
 export function tabsOf(expecting: boolean): readonly Tab[] {
   return expecting ? OF_PREGNANCY : OF_BABY;
 }

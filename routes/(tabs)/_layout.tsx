@@ -1,6 +1,5 @@
 import { Redirect } from 'expo-router';
 import { Tabs } from 'expo-router/js-tabs';
-import { useEffect, useState } from 'react';
 
 import { useData } from '@/data/diary/data-context';
 import { isExpecting } from '@/data/pregnancy/pregnancy-calendar';
@@ -8,27 +7,25 @@ import { useTranslation } from '@/i18n/i18n';
 import { TabBar } from '@/shell/tab-bar';
 import { TabScene } from '@/shell/tab-scene';
 import { tabsOf } from '@/shell/tabs';
+import { useTabsAhead } from '@/shell/use-tabs-ahead';
 import { useReducedMotion } from '@/ui/kit/use-reduced-motion';
 import { useTheme } from '@/ui/theme/theme-context';
-
-/** Until then every tab goes on working when it is left: all of them have just been drawn ahead. */
-const FREEZE_AFTER = 5000;
 
 export default function TabsLayout() {
   const { t } = useTranslation();
   const { colors } = useTheme();
   const reduced = useReducedMotion();
   const { activeBaby, loading } = useData();
-  const freezes = useLater(activeBaby !== null, FREEZE_AFTER);
+  const tabs = activeBaby && tabsOf(isExpecting(activeBaby.pregnancy));
+  const allDrawn = useTabsAhead(tabs);
 
   if (loading) return null;
-  if (!activeBaby) return <Redirect href="/welcome" />;
+  if (!tabs) return <Redirect href="/welcome" />;
 
-  const tabs = tabsOf(isExpecting(activeBaby.pregnancy));
   return (
     <Tabs
       tabBar={(bar) => <TabBar {...bar} tabs={tabs} />}
-      screenLayout={({ children }) => <TabScene freezes={freezes}>{children}</TabScene>}
+      screenLayout={({ children }) => <TabScene freezes={allDrawn}>{children}</TabScene>}
       screenOptions={{
         headerShown: false,
         animation: reduced ? 'none' : 'shift',
@@ -40,15 +37,4 @@ export default function TabsLayout() {
       ))}
     </Tabs>
   );
-}
-
-/** Turns true for good once `condition` has held for so long. */
-function useLater(condition: boolean, delay: number): boolean {
-  const [passed, setPassed] = useState(false);
-  useEffect(() => {
-    if (!condition) return;
-    const timer = setTimeout(() => setPassed(true), delay);
-    return () => clearTimeout(timer);
-  }, [condition, delay]);
-  return passed;
 }
