@@ -2,22 +2,22 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 
 import { NATIVE_DRIVER } from '@/platform/screen/native-driver';
-import { cubicOut, sinInOut } from '@/ui/kit/easings';
+import { cubicOut } from '@/ui/kit/easings';
 import { useAnimatedValue } from '@/ui/kit/use-animated-value';
-import { usePulse } from '@/ui/kit/use-pulse';
 import { useReducedMotion } from '@/ui/kit/use-reduced-motion';
 import { isNight } from '@/ui/theme/night';
 import { readThemeChoices } from '@/ui/theme/theme-context';
 import dayImage from '@assets/splash-day.png';
 import nightImage from '@assets/splash-icon.png';
 
+import { SplashCover } from './splash-cover';
+import { FADE } from './splash-cover-types';
+
 /** The phone's own splash has the same colour and picture size, and so has the page in a browser. */
 const SKY = '#6B5BA0';
 const IMAGE_SIZE = 288;
 const FADE_DELAY = 650;
-const FADE = { toValue: 1, duration: 380, easing: cubicOut, useNativeDriver: NATIVE_DRIVER };
 const APPEAR = { toValue: 1, duration: 420, easing: cubicOut, useNativeDriver: NATIVE_DRIVER };
-const HALF_BREATH = 900;
 
 interface AnimatedSplashProps {
   children?: ReactNode;
@@ -31,45 +31,39 @@ interface AnimatedSplashProps {
 export function AnimatedSplash({ children, ready, onShown }: AnimatedSplashProps) {
   const reduced = useReducedMotion();
   const image = useHourImage();
-  const breath = usePulse(!reduced, HALF_BREATH, sinInOut);
   const appeared = useAnimatedValue(0);
-  const exit = useAnimatedValue(0);
+  const [fading, setFading] = useState(false);
   const [gone, setGone] = useState(false);
 
   useEffect(() => {
     if (!ready) return;
-    const fade = Animated.timing(exit, { ...FADE, delay: reduced ? 0 : FADE_DELAY });
-    fade.start(({ finished }) => {
-      if (finished) setGone(true);
-    });
-    return () => fade.stop();
-  }, [exit, ready, reduced]);
+    const timer = fading
+      ? setTimeout(() => setGone(true), FADE)
+      : setTimeout(() => setFading(true), reduced ? 0 : FADE_DELAY);
+    return () => clearTimeout(timer);
+  }, [ready, fading, reduced]);
 
-  const rise = breath.interpolate({ inputRange: [0, 1], outputRange: [0, -10] });
-  const scale = Animated.multiply(
-    appeared.interpolate({ inputRange: [0, 1], outputRange: [0.9, 1] }),
-    exit.interpolate({ inputRange: [0, 1], outputRange: [1, 1.12] }),
-  );
+  const scale = appeared.interpolate({ inputRange: [0, 1], outputRange: [0.9, 1] });
   return (
-    <View style={styles.fill}>
+    // Whoever touches the screens wants to see them.
+    <View onTouchStart={() => ready && setGone(true)} style={styles.fill}>
       {children}
       {!gone && (
-        <Animated.View
+        <SplashCover
+          fading={fading}
+          breathing={!reduced}
           onLayout={onShown}
-          style={[
-            styles.overlay,
-            { opacity: Animated.subtract(1, exit), pointerEvents: ready ? 'none' : 'auto' },
-          ]}
+          style={[styles.cover, { pointerEvents: ready ? 'none' : 'auto' }]}
         >
           {image && (
             <Animated.Image
               source={image}
               fadeDuration={0}
               onLoad={() => Animated.timing(appeared, APPEAR).start()}
-              style={[styles.image, { opacity: appeared, transform: [{ translateY: rise }, { scale }] }]}
+              style={[styles.image, { opacity: appeared, transform: [{ scale }] }]}
             />
           )}
-        </Animated.View>
+        </SplashCover>
       )}
     </View>
   );
@@ -88,7 +82,7 @@ function useHourImage(): ImageSourcePropType | null {
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  overlay: {
+  cover: {
     ...StyleSheet.absoluteFill,
     alignItems: 'center',
     justifyContent: 'center',
