@@ -30,7 +30,7 @@ import { deleteMealPlan, restoreMealPlan, saveMealPlan } from '@/data/records/me
 import { addPhoto, deletePhoto } from '@/data/records/photos';
 import { setShoppingCheck } from '@/data/records/shopping-checks';
 import { timestamp } from '@/data/records/stored-values';
-import { isAssumedFrom } from '@/data/records/write-row';
+import { isAssumed, isAssumedFrom } from '@/data/records/write-row';
 import { MINUTE } from '@/data/time/dates';
 import { saveEditedEntry, saveNewEntry } from '@/editor/save-entry';
 import { dropOrphanSleeps, findRunningBreastFeed, removeEntry, startBreastSide } from '@/editor/timers';
@@ -329,9 +329,9 @@ async function liveThrough(seed: number): Promise<Map<string, string>> {
         for (const [id, row] of await readRows(tx)) {
           const known = before.get(id);
           if (isTwin(row) || row.updated_at === known?.updated_at) continue;
-          const isAssumed = known && isAssumedFrom(stampOf(known), stampOf(row));
-          const noted = isAssumed ? 'assume' : 'note';
-          ledger[noted](id, fieldsOf(known, TRACKED), fieldsOf(row, TRACKED));
+          const [from, to] = [fieldsOf(known, TRACKED), fieldsOf(row, TRACKED)];
+          if (known && isAssumedFrom(stampOf(known), stampOf(row))) ledger.assume(id, from, to);
+          else ledger.note(id, from, to, !isAssumed(stampOf(row)));
         }
       }),
     );

@@ -13,7 +13,7 @@ export type NewRow<Table extends SyncedTableName> = Omit<SyncedRows[Table], SetE
 /** What is left out, or undefined, stays as it is. */
 export type RowChange<Table extends SyncedTableName> = Partial<Omit<SyncedRows[Table], SetElsewhere>>;
 
-/** The row's last millisecond. */
+/** An odd millisecond tells that the row holds something that the app has worked out, such as a forgotten feed's end. */
 const IS_ODD = 'substr(updated_at, -2, 1) % 2';
 
 /**
@@ -22,13 +22,13 @@ const IS_ODD = 'substr(updated_at, -2, 1) % 2';
  */
 const CHANGED = `dirty = 1, updated_at = max(?, ${justLater(2)})`;
 
-/** What the app has worked out takes the next odd millisecond, and a user's change only even ones. */
+/** For what the app has worked out: the next odd millisecond. */
 const ASSUMED = `dirty = 1, updated_at = ${justLater(1)}`;
 
 /** What the app works out of an entry. */
-export const ASSUMABLE = ['ended_at', 'data', 'deleted_at'];
+const ASSUMABLE = ['ended_at', 'data', 'deleted_at'];
 
-/** For a user's change that leaves alone what the app has worked out: the time still tells that the row holds that. */
+/** For a user's change beside these, such as a note. The row holds what was worked out as before. */
 const CHANGED_BESIDE = `dirty = 1, updated_at = ${after(`max(?, ${justLater(2)})`, IS_ODD)}`;
 
 /** So many milliseconds after the row's time, or one more if that is odd. */
@@ -40,12 +40,12 @@ function after(time: string, milliseconds: string): string {
   return `strftime('%Y-%m-%dT%H:%M:%fZ', ${time}, '+0.00' || (${milliseconds}) || ' seconds')`;
 }
 
-/** The time of a user's change, or of one beside what the app has worked out. */
-export function changeTime(at: number = Date.now(), isBeside = false): string {
-  return timestamp(new Date(Math.floor(at / 2) * 2 + Number(isBeside)));
+/** The time of a user's change. */
+export function changeTime(at: number = Date.now(), holdsAssumed = false): string {
+  return timestamp(new Date(Math.floor(at / 2) * 2 + Number(holdsAssumed)));
 }
 
-/** Whether the row's last change is one that the app has worked out. Older versions of the app took any time for a user's. */
+/** Whether the row holds something that the app has worked out. Older versions of the app took any time for any change. */
 export function isAssumed({ updated_at }: { updated_at: string }): boolean {
   return Date.parse(updated_at) % 2 === 1;
 }

@@ -1,6 +1,6 @@
 import { WIPED } from '@/data/records/babies';
 import { isRecord, parseJson } from '@/data/records/stored-values';
-import { ASSUMABLE, changeTime, isAssumed, isAssumedFrom } from '@/data/records/write-row';
+import { changeTime, isAssumed, isAssumedFrom } from '@/data/records/write-row';
 import { sameValue } from '@/data/values/same-value';
 
 import { joinCard, splitCard } from './card-pieces';
@@ -36,6 +36,8 @@ const TOGETHER = [
   // A day's note is deleted by emptying it.
   ['text', 'deleted_at'],
 ];
+
+const ENDS = ['ended_at', 'deleted_at'];
 
 /** Codes that decide what the fields beside them mean. Records that differ in one aren't mixed. */
 const VARIANTS = ['kind', 'method', 'type', 'mode', 'routine'];
@@ -118,12 +120,13 @@ function readColumns(names: readonly string[], row: LocalRow): Fields {
   return fields;
 }
 
-/** As much later as `write-row.ts` makes a change. The time still tells if the row holds what the app has worked out. */
+/** As much later as `write-row.ts` makes a change. The time still tells if the row holds an end that was worked out. */
 function afterBoth(merged: LocalRow, ours: LocalRow, theirs: LocalRow): LocalRow {
-  const read = (row: LocalRow) => readColumns(ASSUMABLE, row);
-  const isBeside = [ours, theirs].some((row) => isAssumed(row) && sameValue(read(row), read(merged)));
+  const holdsAssumed = [ours, theirs].some(
+    (row) => isAssumed(row) && ENDS.some((name) => row[name] && row[name] === merged[name]),
+  );
   const time = Math.max(...[ours, theirs].map((row) => Date.parse(row.updated_at))) + 3;
-  return { ...merged, updated_at: changeTime(time, isBeside) };
+  return { ...merged, updated_at: changeTime(time, holdsAssumed) };
 }
 
 /** Whether "delete forever" has emptied the row. The deletion of an entry that held nothing looks the same. */

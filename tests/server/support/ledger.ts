@@ -39,13 +39,14 @@ export class Ledger {
   private readonly unanswered = new Set<string>();
   private readonly takenOver = new Map<string, Fields[]>();
 
-  note(id: string, before: Fields, after: Fields): void {
+  /** `takesOver` what the app has made of the row until then: by changing an end, and not only what stands beside it. */
+  note(id: string, before: Fields, after: Fields, takesOver: boolean): void {
     for (const [name, from, to] of changes(before, after)) {
       const edit = this.editsOf(id, name);
       edit.to.add(to);
       if (from) edit.replaced.add(from);
     }
-    // Who changes a row takes over what the app has made of it until then.
+    if (!takesOver) return;
     const holdsAssumed = [...(this.edits.get(id) ?? [])].some(([name, { assumed }]) =>
       [...assumed.values()].some((values) => values.has(after.get(name) ?? GONE)),
     );
