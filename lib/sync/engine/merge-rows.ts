@@ -78,9 +78,9 @@ export function mergeRows(
   if (isWiped(table, ours)) return oursWhole();
 
   const oursIsLater = ours.updated_at > theirs.updated_at;
-  // A row that somebody has changed beside it gives way too, where both sides have changed the same.
-  const isLikely = isAssumed(ours) === isAssumed(theirs) ? oursIsLater : isAssumed(theirs);
-  const oursWins = winsByEnding(states, ours, theirs) ?? isLikely;
+  // A row that also holds somebody's changes gives way only where both sides have changed the same.
+  const oursIsSurer = isAssumed(ours) === isAssumed(theirs) ? oursIsLater : isAssumed(theirs);
+  const oursWins = winsByEnding(states, ours, theirs) ?? oursIsSurer;
   // An earlier version of the app kept no states, so nobody knows who changed what. The winner's row then stays whole, as
   // if the other were what it was before: mostly that is so. But what two phones have made apart was nothing before.
   const before = ours.created_at === theirs.created_at ? read(oursWins ? theirs : ours) : {};
