@@ -179,12 +179,56 @@ test('what the app has worked out gives way also after a change that we haven’
   const known = entry(1, breast(0, 0, { running: { side: 'left', since: at(0) } }));
   const ended = entry(2, breast(120, 0), { ended_at: at(2) });
   const later = { updated_at: '2025-06-01T12:08:00.001Z', ended_at: at(9), note: 'theirs' };
-  const merged = mergeRows(ENTRIES, [known], ended, entry(8, breast(540, 0), later));
-  expect([merged.note, merged.ended_at, recordOf(merged)]).toEqual(['theirs', at(2), breast(120, 0)]);
+  // The second time the answer to our end was lost.
+  for (const states of [[known], [known, ended]]) {
+    const merged = mergeRows(ENTRIES, states, ended, entry(8, breast(540, 0), later));
+    expect([merged.note, merged.ended_at, recordOf(merged)]).toEqual(['theirs', at(2), breast(120, 0)]);
+  }
   // The time tells later that it was our own deletion.
   const deleted = entry(2, {}, { deleted_at: at(2) });
   const dropped = entry(8, {}, { ...later, deleted_at: at(9) });
   expect(mergeRows(ENTRIES, [entry(1, {})], deleted, dropped).deleted_at).toBe(at(2));
+});
+
+test('what somebody has changed beside a worked-out end gives way to nothing but a later change', () => {
+  const known = entry(1, breast(60, 0), { updated_at: '2025-06-01T12:01:00.001Z', ended_at: at(1) });
+  const noted = { ...known, updated_at: '2025-06-01T12:04:00.001Z', note: 'ours' };
+  const moved = { ...known, updated_at: at(5), started_at: at(1) };
+  const ended = { ...known, updated_at: at(3), ended_at: at(3), note: 'theirs' };
+  // Its answer was lost.
+  expect(mergeRows(ENTRIES, [known, noted], noted, moved)).toMatchObject({ note: 'ours', started_at: at(1) });
+  expect(mergeRows(ENTRIES, [known], noted, ended)).toMatchObject({ note: 'ours', ended_at: at(3) });
+});
+
+test('a sleep that the app has deleted comes back for whoever has ended it, with what was changed before that', () => {
+  const known = entry(1, {});
+  const ended = entry(2, {}, { ended_at: at(2) });
+  const dropped = { updated_at: '2025-06-01T12:08:00.001Z', deleted_at: at(9) };
+  for (const change of [{ note: 'theirs' }, { started_at: at(1) }]) {
+    const changed = entry(8, {}, { ...dropped, ...change });
+    for (const [ours, theirs] of [
+      [ended, changed],
+      [changed, ended],
+    ] as const) {
+      const merged = mergeRows(ENTRIES, [known], ours, theirs);
+      expect(merged).toMatchObject({ ...change, ended_at: at(2), deleted_at: null });
+    }
+  }
+  expect(mergeRows(ENTRIES, [known], entry(8, {}, dropped), known).deleted_at).toBe(at(9));
+});
+
+test('a pause counts for more than a guess', () => {
+  const known = entry(1, breast(0, 0, { running: { side: 'left', since: at(0) } }));
+  const paused = entry(2, breast(60, 0));
+  const later = { updated_at: '2025-06-01T12:08:00.001Z', ended_at: at(9), note: 'theirs' };
+  const guess = entry(8, breast(540, 0), later);
+  for (const [ours, theirs] of [
+    [paused, guess],
+    [guess, paused],
+  ] as const) {
+    const merged = mergeRows(ENTRIES, [known], ours, theirs);
+    expect([merged.note, merged.ended_at, recordOf(merged)]).toEqual(['theirs', null, breast(60, 0)]);
+  }
 });
 
 test('an end that somebody has set in place of the worked-out one stays when the other side never had any', () => {

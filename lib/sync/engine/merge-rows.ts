@@ -37,6 +37,9 @@ const TOGETHER = [
   ['text', 'deleted_at'],
 ];
 
+/** What the app works out of a forgotten feed. */
+const ASSUMABLE = ['ended_at', 'data'];
+
 const ENDS = ['ended_at', 'deleted_at'];
 
 /** Codes that decide what the fields beside them mean. Records that differ in one aren't mixed. */
@@ -61,26 +64,32 @@ export function mergeRows(
   const states = allStates.filter(
     (state, at) =>
       (state.updated_at < theirs.updated_at || equal(state, theirs) || isAssumedFrom(state, theirs)) &&
-      !(at > 0 && isAssumed(theirs) && !isAssumed(state) && (state.ended_at ?? state.deleted_at)),
+      !(at > 0 && isAssumed(theirs) && state.ended_at),
   );
 
   const isKnown = (row: LocalRow) => states.some((state) => equal(state, row));
   const oursWhole = () => afterBoth(ours, ours, theirs);
 
   // What the app has worked out gives way to what somebody has done.
-  const isOnlyAssumed = (row: LocalRow) => states.some((state) => isAssumedFrom(state, row));
+  const isOnlyAssumed = (row: LocalRow) =>
+    states.some((state) => isAssumedFrom(state, row) && !equal(state, row));
   if (isOnlyAssumed(ours) && !isKnown(theirs)) return theirs;
-  if (isOnlyAssumed(theirs) && !isKnown(theirs) && !isKnown(ours)) return oursWhole();
+  if (isOnlyAssumed(theirs) && !isKnown(ours)) return oursWhole();
+
+  // So does its deletion of an open sleep, also where somebody has changed the row beside it.
+  const undropped = (row: LocalRow, other: LocalRow) =>
+    isDropped(row) && !isKnown(other) ? { ...row, deleted_at: null } : row;
+  const [our, their] = [undropped(ours, theirs), undropped(theirs, ours)];
 
   // What was deleted for good never comes back. An entry that held nothing looks the same once it is deleted, and may be
   // restored, by whoever knew of the deletion.
-  if (isWiped(table, theirs) && !isKnown(theirs)) return theirs;
-  if (isWiped(table, ours)) return oursWhole();
+  if (isWiped(table, their) && !isKnown(theirs)) return theirs;
+  if (isWiped(table, our)) return oursWhole();
 
   const oursIsLater = ours.updated_at > theirs.updated_at;
-  // A row that also holds somebody's changes gives way only where both sides have changed the same.
-  const oursIsSurer = isAssumed(ours) === isAssumed(theirs) ? oursIsLater : isAssumed(theirs);
-  const oursWins = winsByEnding(states, ours, theirs) ?? oursIsSurer;
+  const oursWins = winsByEnding(states, our, their) ?? oursIsLater;
+  // And so does the end of a feed: a row that holds a worked-out one loses there, however late it is.
+  const oursIsSurer = isAssumed(ours) === isAssumed(theirs) ? oursWins : isAssumed(theirs);
   // An earlier version of the app kept no states, so nobody knows who changed what. The winner's row then stays whole, as
   // if the other were what it was before: mostly that is so. But what two phones have made apart was nothing before.
   const before = ours.created_at === theirs.created_at ? read(oursWins ? theirs : ours) : {};
@@ -89,18 +98,26 @@ export function mergeRows(
     .filter((state) => isAssumed(state) && state.ended_at !== ours.ended_at)
     .map((state) => ({ ...state, ended_at: null }));
   const known = states.length > 0 ? [...states, ...open].map(read) : [before];
-  const values = fieldsOf(mergeRecords({ known, oursWins }, read(ours), read(theirs)));
+  const mergedBy = (wins: boolean) =>
+    fieldsOf(mergeRecords({ known, oursWins: wins }, read(our), read(their)));
+  const [values, ends] = [mergedBy(oursWins), mergedBy(oursIsSurer)];
   const merged = { ...ours };
   for (const name of names) {
-    const same = [theirs, ours].find((row) => sameValue(read(row)[name], values[name]));
-    const value = name === 'medical' ? joinCard(values[name]) : values[name];
+    const field = (ASSUMABLE.includes(name) ? ends : values)[name];
+    const same = [their, our].find((row) => sameValue(read(row)[name], field));
+    const value = name === 'medical' ? joinCard(field) : field;
     merged[name] = same ? (same[name] ?? null) : JSON.stringify(value);
   }
-  keepInStep(merged, ours, theirs, oursWins);
+  keepInStep(merged, ours, theirs, oursIsSurer);
 
   // Another phone may have made a second row for the same thing (`naturalKey`), and the later one stays: our time counts.
   if (equal(merged, theirs) && !(table.naturalKey && oursIsLater)) return theirs;
   return equal(merged, ours) && oursIsLater ? ours : afterBoth(merged, ours, theirs);
+}
+
+/** Whether it is the app that has deleted this sleep, if anybody has: it took it to be left over, without an end. */
+function isDropped(row: LocalRow): boolean {
+  return isAssumed(row) && row.kind === 'sleep' && !row.ended_at;
 }
 
 /** What either side may change. */
@@ -219,7 +236,11 @@ function keepInStep(merged: LocalRow, ours: LocalRow, theirs: LocalRow, oursWins
   const dataOf = (row: LocalRow) => fieldsOf(readColumns(['data'], row).data);
   const data = dataOf(merged);
   if (data.method && !ours.ended_at !== !theirs.ended_at) {
-    const side = dataOf(!ours.ended_at === !merged.ended_at ? ours : theirs);
+    const [ended, open] = ours.ended_at ? [ours, theirs] : [theirs, ours];
+    // Who has pressed the timer meanwhile knows better than the app when it stood still.
+    const isCounted = sameValue(pick(data, FEED_TIMER), pick(dataOf(ended), FEED_TIMER));
+    if (isAssumed(ended) && !isCounted) merged.ended_at = null;
+    const side = dataOf(merged.ended_at ? ended : open);
     const timer = Object.fromEntries(FEED_TIMER.map((name) => [name, side[name]]));
     // Only a feed that is over has a bottle on top.
     merged.data = JSON.stringify(merged.ended_at ? { ...data, ...timer } : side);

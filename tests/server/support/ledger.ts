@@ -88,6 +88,9 @@ export class Ledger {
     const faults: string[] = [];
     for (const [name, { to, replaced, assumed }] of edits) {
       const value = now.get(name) ?? GONE;
+      // The app deletes only what has no end.
+      if (name === 'deleted_at' && to.size === 0 && value !== GONE && now.has('ended_at'))
+        faults.push('it is deleted, though nobody has done that, and somebody has ended it');
       const allowed = [...to].filter((each) => (isUnclear && to.has(GONE)) || !replaced.has(each));
       // A day's note that was emptied comes back with what somebody else has written there.
       if (isUnclear && edits.has('text')) allowed.push(GONE);
