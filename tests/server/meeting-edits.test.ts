@@ -4,7 +4,14 @@ import { randomUUID } from 'node:crypto';
 import { after, before, describe, test } from 'node:test';
 
 import { isClosed } from '@/data/pregnancy/pregnancy-calendar';
-import { createBaby, deleteBaby, deleteBabyAndData, getBaby, updateBaby } from '@/data/records/babies';
+import {
+  createBaby,
+  deleteBaby,
+  deleteBabyAndData,
+  getBaby,
+  restoreBaby,
+  updateBaby,
+} from '@/data/records/babies';
 import type { MedicalRecord, PregnancyRecord } from '@/data/records/baby';
 import { splitLabels } from '@/data/records/card-lists';
 import {
@@ -210,6 +217,16 @@ describe('a feed that one phone has ended, and the other has overtaken without h
       const opened = (await getEntry(db, feed!.id, 'feed'))!;
       await saveEditedEntry(db, opened, { ...opened, note: 'His note' });
     },
+    'by a bottle that is deleted, with the feed deleted and restored since': async (db, babyId) => {
+      const [feed] = await listEntriesBetween(db, babyId, minutesAgo(180), minutesAgo(60), ['feed']);
+      await OVERTAKES['by a bottle that is deleted']!(db, babyId);
+      const undo = await removeEntry(db, feed!);
+      await undo(db);
+    },
+    'by a bottle that is deleted, with the profile deleted and restored since': async (db, babyId) => {
+      await OVERTAKES['by a bottle that is deleted']!(db, babyId);
+      await restoreBaby(db, babyId, await deleteBaby(db, babyId));
+    },
     'by two bottles a day later, and with a note between them': async (db, babyId) => {
       await OVERTAKES['by a bottle, and with a note since']!(db, babyId);
       dad.skew += 25 * HOUR;
@@ -285,6 +302,26 @@ test('a night whose end comes late stays when the other phone ends the next nap'
   mom.network = ONLINE;
   await syncAll();
   for (const device of parents) assert.deepEqual((await getEntry(device.db, sleepId))?.endedAt, END);
+});
+
+test('a night that one phone has ended comes back when the other has noted a waking and taken it for left over', async () => {
+  const diary = await sharedDiary();
+  await edit(mom, diary, end);
+  await edit(dad, diary, wake);
+  await dad.sync();
+  const nap = (hours: number) => ({
+    kind: 'sleep' as const,
+    data: {},
+    startedAt: new Date(END.getTime() + hours * HOUR),
+    endedAt: new Date(END.getTime() + (hours + 1) * HOUR),
+  });
+  for (const hours of [2, 5])
+    await edit(dad, diary, (db, { babyId }) => saveNewEntry(db, babyId, nap(hours), []));
+  for (const device of [dad, mom, dad]) await device.sync();
+  for (const device of parents) {
+    const { asleep, wakings } = await seen(device, diary);
+    assert.deepEqual([asleep, wakings], [false, [WAKING]]);
+  }
 });
 
 test('what both mark on a food for the first time stays, and Undo takes back one’s own mark', async () => {

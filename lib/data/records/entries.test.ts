@@ -22,9 +22,11 @@ import {
   listSolidsEntries,
   listStoredMilk,
   listToothEntries,
+  restoreEntry,
   updateEntry,
 } from './entries';
-import { isAssumed } from './write-row';
+import { timestamp } from './stored-values';
+import { assumeRows, isAssumed } from './write-row';
 
 const NOON = new Date('2025-06-01T12:00:00Z');
 
@@ -187,6 +189,10 @@ test('what somebody logs or changes is never taken for something that the app ha
     expect(isAssumed({ updated_at: updatedAt })).toBe(false);
     await updateEntry(db, id, { note });
   }
+  const nap = await createEntry(db, { babyId, kind: 'sleep', startedAt: NOON, endedAt: null, data: {} });
+  await assumeRows(db, 'entries', { deleted_at: timestamp() }, 'id = ?', nap);
+  await restoreEntry(db, nap);
+  expect(isAssumed({ updated_at: (await getEntry(db, nap))!.updatedAt })).toBe(false);
   jest.useRealTimers();
 });
 

@@ -25,11 +25,8 @@ const CHANGED = `dirty = 1, updated_at = max(?, ${justLater(2)})`;
 /** For what the app has worked out: the next odd millisecond. */
 const ASSUMED = `dirty = 1, updated_at = ${justLater(1)}`;
 
-/** What the app works out of an entry. */
-const ASSUMABLE = ['ended_at', 'data', 'deleted_at'];
-
-/** For a user's change beside these, such as a note. The row holds what was worked out as before. */
-const CHANGED_BESIDE = `dirty = 1, updated_at = ${after(`max(?, ${justLater(2)})`, IS_ODD)}`;
+/** For a user's change of an entry that leaves its end alone, such as a note or a deletion: a worked-out end stays one. */
+const CHANGED_BESIDE = `dirty = 1, updated_at = ${after(`max(?, ${justLater(2)})`, `ended_at IS NOT NULL AND ${IS_ODD}`)}`;
 
 /** So many milliseconds after the row's time, or one more if that is odd. */
 function justLater(milliseconds: 1 | 2): string {
@@ -93,8 +90,8 @@ export async function changeRows<Table extends SyncedTableName>(
   condition: string,
   ...params: SqlValue[]
 ): Promise<void> {
-  const values: Record<string, unknown> = change;
-  const isBeside = table === 'entries' && ASSUMABLE.every((name) => values[name] === undefined);
+  const { ended_at: end, data }: Record<string, unknown> = change;
+  const isBeside = table === 'entries' && end === undefined && data === undefined;
   await update(db, table, change, isBeside ? CHANGED_BESIDE : CHANGED, condition, changeTime(), ...params);
 }
 
