@@ -70,7 +70,8 @@ export function mergeRows(
   const isKnown = (row: LocalRow) => states.some((state) => equal(state, row));
   const oursWhole = () => afterBoth(ours, ours, theirs);
 
-  // What the app has worked out gives way to what somebody has done.
+  // What the app has worked out gives way to what somebody has done. A row that was sent without an answer is also one of
+  // its own states, and says nothing.
   const isOnlyAssumed = (row: LocalRow) =>
     states.some((state) => isAssumedFrom(state, row) && !equal(state, row));
   if (isOnlyAssumed(ours) && !isKnown(theirs)) return theirs;

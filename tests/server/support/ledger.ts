@@ -99,6 +99,10 @@ export class Ledger {
         allowed.push(...[...assumed.values()].flatMap((times) => [...times]));
       for (const known of [...allowed]) allowed.push(...(assumed.get(known) ?? []));
       allowed.push(...(this.takenOver.get(id) ?? []).map((fields) => fields.get(name) ?? GONE));
+      // Where two phones have worked out an end each, and nobody has set one, either stays with all that it counts.
+      const ends = edits.get('ended_at');
+      if (ends?.to.size === 0 && [...ends.assumed.values()].some((each) => each.size > 1))
+        allowed.push(...[...assumed.values()].flatMap((values) => [...values]));
       if (to.size > 0 && !allowed.includes(value))
         faults.push(`${name} is ${value}, not ${allowed.join(' or ')}`);
     }
