@@ -8,10 +8,11 @@ import { CELEBRATION_RULES } from '@/celebrations/studio/celebration-designs';
 import { useData } from '@/data/diary/data-context';
 import type { Baby } from '@/data/records/baby';
 import { useTranslation } from '@/i18n/i18n';
+import { answerOnce } from '@/platform/screen/double-press';
 import { SystemBars } from '@/platform/screen/system-bars';
 import { useRememberedLook } from '@/studio/frame/use-studio';
 import { CloseMissing } from '@/ui/frame/close-missing';
-import { closeOnce } from '@/ui/frame/close-sheet';
+import { closeSheet } from '@/ui/frame/close-sheet';
 import { ForProfile } from '@/ui/frame/for-profile';
 import { useToast } from '@/ui/frame/toast-context';
 import { openScreen } from '@/ui/kit/open-screen';
@@ -38,7 +39,7 @@ function Celebrate({ baby }: { baby: Baby }) {
   if (!first) return null;
 
   function close() {
-    closeOnce();
+    closeSheet();
     if (!key || demo !== undefined || kind === 'achievement') return;
     showToast(t('celebrate.past.closed'), undefined, {
       label: t('celebrate.past.again'),
@@ -59,7 +60,7 @@ function Celebrate({ baby }: { baby: Baby }) {
         baby={baby}
         address={{ kind, value, demo, color, shape }}
         first={first}
-        onClose={close}
+        onClose={() => answerOnce(close)}
       />
     </LightTheme>
   );

@@ -13,6 +13,12 @@ jest.mock('@/sync/sync-context', () => ({ useSync: () => ({ session: null }) }))
 
 afterEach(() => jest.useRealTimers());
 
+/** The card is drawn once its room is known. */
+const layOut = () =>
+  fireEvent(screen.getByTestId('stage'), 'layout', {
+    nativeEvent: { layout: { width: 360, height: 640 } },
+  });
+
 test('a card that was closed is seen again for its own child, whoever was chosen since', async () => {
   const { db, baby, babyId } = await openDiary();
   const leo = await createBaby(db, { name: 'Leo', sex: null, birthDate: baby.birthDate });
@@ -32,12 +38,21 @@ test('a double press on Close leaves the studio, and the card stays', async () =
   const { db } = await openDiary();
   await openScreen(db, CelebrateScreen, { kind: 'month', value: '3' });
   jest.mocked(router.back).mockClear();
-  const room = { nativeEvent: { layout: { width: 360, height: 640 } } };
-  await fireEvent(screen.getByTestId('stage'), 'layout', room);
+  await layOut();
   await press('Edit');
   await press('Close');
   await press('Close');
   expect(router.back).not.toHaveBeenCalled();
   await pressLater('Close');
   expect(router.back).toHaveBeenCalledTimes(1);
+});
+
+test('a double press on Continue tells once that the card was closed', async () => {
+  const { db } = await openDiary();
+  await openScreen(db, CelebrateScreen, { kind: 'special', value: 'christmas', key: 'christmas-2026' });
+  await layOut();
+  await press('Continue');
+  const toast = screen.getByText('Celebration saved in Baby');
+  await press('Continue');
+  expect(screen.getByText('Celebration saved in Baby') === toast).toBe(true);
 });
