@@ -106,6 +106,17 @@ test('nothing on the home moves under the thumb while a slow phone starts', asyn
   await phone.close();
 });
 
+test('the tabs under a form that a link has opened are drawn ahead once it is closed', async () => {
+  const phone = await openPhone();
+  await firstStart(phone);
+  await phone.visit('/entry/sleep');
+  await phone.page.getByRole('button', { name: 'Close' }).waitFor();
+  await phone.page.waitForTimeout(4000);
+  await phone.page.getByRole('button', { name: 'Close' }).click();
+  await phone.page.getByText('Food guide').waitFor({ state: 'attached' });
+  await phone.close();
+});
+
 test('a pregnancy has no food tab, and no screens that need a born baby', async () => {
   const phone = await openPhone();
   await firstStart(phone, { pregnancy: { dueDate: '2027-01-20' } });
