@@ -1,4 +1,5 @@
 import { parseJson } from '@/data/records/stored-values';
+import { isAssumed } from '@/data/records/write-row';
 
 import { mergeRows } from './merge-rows';
 import { BABIES, ENTRIES, type LocalRow } from './tables';
@@ -228,6 +229,21 @@ test('a pause counts for more than a guess', () => {
   ] as const) {
     const merged = mergeRows(ENTRIES, [known], ours, theirs);
     expect([merged.note, merged.ended_at, recordOf(merged)]).toEqual(['theirs', null, breast(60, 0)]);
+  }
+});
+
+test('an end that somebody has set doesn’t become a guess when the other side has deleted the feed with one', () => {
+  const known = entry(1, breast(0, 0));
+  const ended = entry(2, breast(120, 0), { ended_at: at(2) });
+  const guess = { updated_at: '2025-06-01T12:08:00.001Z', ended_at: at(7), deleted_at: at(8) };
+  const deleted = entry(8, breast(420, 0), guess);
+  for (const [ours, theirs] of [
+    [ended, deleted],
+    [deleted, ended],
+  ] as const) {
+    const merged = mergeRows(ENTRIES, [known], ours, theirs);
+    expect(merged).toMatchObject({ ended_at: at(2), deleted_at: at(8) });
+    expect(isAssumed(merged)).toBe(false);
   }
 });
 

@@ -138,11 +138,15 @@ function readColumns(names: readonly string[], row: LocalRow): Fields {
   return fields;
 }
 
-/** As much later as `write-row.ts` makes a change. The time still tells if the row holds an end that was worked out. */
+/**
+ * As much later as `write-row.ts` makes a change. The time still tells if the row holds an end that was worked out. Where a
+ * row has one, its deletion is somebody's.
+ */
 function afterBoth(merged: LocalRow, ours: LocalRow, theirs: LocalRow): LocalRow {
-  const holdsAssumed = [ours, theirs].some(
-    (row) => isAssumed(row) && ENDS.some((name) => row[name] && row[name] === merged[name]),
-  );
+  const holdsAssumed = [ours, theirs].some((row) => {
+    const assumed = isAssumed(row) && ENDS.find((name) => row[name]);
+    return assumed && row[assumed] === merged[assumed];
+  });
   const time = Math.max(...[ours, theirs].map((row) => Date.parse(row.updated_at))) + 3;
   return { ...merged, updated_at: changeTime(time, holdsAssumed) };
 }
