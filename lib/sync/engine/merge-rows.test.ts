@@ -247,6 +247,19 @@ test('an end that somebody has set doesn’t become a guess when the other side 
   }
 });
 
+test('what somebody has corrected of a guess doesn’t become one again with a note of the other side', () => {
+  const known = entry(1, breast(420, 0), { updated_at: '2025-06-01T12:01:00.001Z', ended_at: at(7) });
+  const corrected = { ...known, ...entry(2, breast(120, 0)), ended_at: at(7) };
+  const noted = { ...known, updated_at: '2025-06-01T12:08:00.001Z', note: 'x' };
+  for (const [ours, theirs] of [
+    [corrected, noted],
+    [noted, corrected],
+  ] as const) {
+    const merged = mergeRows(ENTRIES, [known], ours, theirs);
+    expect([merged.note, recordOf(merged), isAssumed(merged)]).toEqual(['x', breast(120, 0), false]);
+  }
+});
+
 test('an end that somebody has set in place of the worked-out one stays when the other side never had any', () => {
   const running = breast(0, 0, { running: { side: 'left', since: at(0) } });
   const counted = breast(540, 0);

@@ -139,14 +139,15 @@ function readColumns(names: readonly string[], row: LocalRow): Fields {
 }
 
 /**
- * As much later as `write-row.ts` makes a change. The time still tells if the row holds an end that was worked out. Where a
- * row has one, its deletion is somebody's.
+ * As much later as `write-row.ts` makes a change. The time still tells if the row holds an end that was worked out, and that
+ * neither side has taken over. Where a row has one, its deletion is somebody's.
  */
 function afterBoth(merged: LocalRow, ours: LocalRow, theirs: LocalRow): LocalRow {
-  const holdsAssumed = [ours, theirs].some((row) => {
-    const assumed = isAssumed(row) && ENDS.find((name) => row[name]);
-    return assumed && row[assumed] === merged[assumed];
+  const holders = [ours, theirs].filter((row) => {
+    const end = ENDS.find((name) => row[name]);
+    return end && row[end] === merged[end];
   });
+  const holdsAssumed = holders.length > 0 && holders.every(isAssumed);
   const time = Math.max(...[ours, theirs].map((row) => Date.parse(row.updated_at))) + 3;
   return { ...merged, updated_at: changeTime(time, holdsAssumed) };
 }
