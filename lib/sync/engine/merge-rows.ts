@@ -139,8 +139,8 @@ function readColumns(names: readonly string[], row: LocalRow): Fields {
 }
 
 /**
- * As much later as `write-row.ts` makes a change. The time still tells if the row holds an end that was worked out, and that
- * neither side has taken over. Where a row has one, its deletion is somebody's.
+ * As much later as `write-row.ts` makes a change. The time still tells if the row holds an end that was worked out, and
+ * that neither side has taken over. Where a row has one, its deletion is somebody's.
  */
 function afterBoth(merged: LocalRow, ours: LocalRow, theirs: LocalRow): LocalRow {
   const holders = [ours, theirs].filter((row) => {
