@@ -175,7 +175,9 @@ test('a card about a child whose profile one parent deletes closes on the otherâ
     await pau.page.waitForURL(({ pathname }) => pathname === '/');
     await pau.page.getByRole('heading', { name: 'Vera' }).first().waitFor();
     await press(ana, 'Undo');
-    await until(async () => (await pau.rows('SELECT id FROM babies WHERE deleted_at IS NULL')).length, 2);
+    // The entries come after their profile, and one of the cards is an entry's.
+    const back = 'SELECT id FROM entries WHERE deleted_at IS NULL';
+    await until(async () => (await pau.rows(back)).length, 1);
   }
   await Promise.all([ana.close(), pau.close()]);
 });
