@@ -1,3 +1,4 @@
+import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
 import type { Locator, Page } from 'playwright-core';
@@ -5,6 +6,12 @@ import type { Locator, Page } from 'playwright-core';
 import { firstStart } from './support/first-start.ts';
 import { openPhone } from './support/open-phone.ts';
 import { sees } from './support/thumb.ts';
+
+declare global {
+  interface Window {
+    timers: number;
+  }
+}
 
 const button = (page: Page, name: string) => page.getByRole('button', { name });
 
@@ -113,3 +120,33 @@ test('a press behind a sheet that closes counts at once, on a slow phone too', a
   }
   await phone.close();
 });
+
+test('the presses of a flow leave no timers behind', async () => {
+  const phone = await openPhone();
+  const { page } = phone;
+  await firstStart(phone);
+  await page.context().addInitScript(countTimers);
+  await phone.visit('/entry/diaper');
+  // By then the tabs under the form wait for their turn, by a timer that begins anew each time.
+  await page.waitForTimeout(3000);
+  for (let press = 0; press < 10; press++) {
+    await button(page, press % 2 ? 'Wet' : 'Dirty').click();
+    await page.waitForTimeout(200);
+  }
+  const before = await page.evaluate(() => window.timers);
+  await page.waitForTimeout(1000);
+  const set = (await page.evaluate(() => window.timers)) - before;
+  assert.ok(set < 50, `${set} timers were set in a second without a press`);
+  await phone.close();
+});
+
+/** In the page. */
+function countTimers() {
+  window.timers = 0;
+  window.setTimeout = new Proxy(setTimeout, {
+    apply(set, page, args) {
+      window.timers++;
+      return Reflect.apply(set, page, args);
+    },
+  });
+}

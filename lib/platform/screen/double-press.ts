@@ -1,7 +1,7 @@
 import type { GestureResponderEvent } from 'react-native';
 
-/** In milliseconds: who presses again within it has pressed once. */
-export const DOUBLE_PRESS = 400;
+/** In milliseconds: who presses again within it has pressed once. No other timer takes as long: by that the flows know it. */
+export const DOUBLE_PRESS = 401;
 /** In pixels: a thumb that stays hits this close. One that moves on to the next row hardly does, even near their edge. */
 const SAME_SPOT = 16;
 

@@ -13,19 +13,29 @@ export function holdPresses() {
   );
 }
 
-/** In the page. A flow is quicker than any thumb: two clicks are two presses there, and only a `dblclick` is a double one. */
+/**
+ * In the page. A flow is quicker than any thumb: two clicks are two presses there, and only a `dblclick` is a double one.
+ * So the next press ends the pause of the one before, which then no longer waits.
+ */
 export function partPresses(doublePress: number) {
-  const pauses: (() => void)[] = [];
+  const pauses = new Map<unknown, () => void>();
   window.setTimeout = new Proxy(setTimeout, {
     apply(set, _, [run, wait, ...values]) {
-      if (wait === doublePress) pauses.push(run);
-      return set(run, wait, ...values);
+      if (wait !== doublePress) return set(run, wait, ...values);
+      const end = () => {
+        clearTimeout(pause);
+        pauses.delete(pause);
+        run();
+      };
+      const pause = set(end, wait);
+      pauses.set(pause, end);
+      return pause;
     },
   });
   addEventListener(
     'mousedown',
     ({ isTrusted, detail }) => {
-      if (isTrusted && detail === 1) pauses.splice(0).forEach((end) => end());
+      if (isTrusted && detail === 1) [...pauses.values()].forEach((end) => end());
     },
     { capture: true },
   );
