@@ -4,7 +4,7 @@ import { parsePregnancy } from '../pregnancy/parse-pregnancy';
 import type { Baby, MedicalRecord, PregnancyRecord, Sex } from './baby';
 import { isRecord, newId, parseJson, timestamp } from './stored-values';
 import type { SyncedRows } from './synced-rows';
-import { changeRow, changeRows, insertRow, restoreRow, type RowChange } from './write-row';
+import { changeRow, changeRows, insertRow, type NewRow, restoreRow } from './write-row';
 
 const READ = [
   'id',
@@ -137,11 +137,24 @@ export function reviveBaby(db: Database, id: string): Promise<void> {
   return restoreRow(db, 'babies', id);
 }
 
-/** What `deleteBabyAndData` leaves of a profile and its entries, besides the time of their deletion. */
+/** What a wiped row may keep: whose it is, and when it was. */
+interface Kept {
+  babies: 'family_id' | 'birth_date' | 'gestation_weeks';
+  entries: 'baby_id' | 'kind' | 'started_at' | 'ended_at';
+  day_notes: 'baby_id' | 'day';
+  photos: 'entry_id' | 'remote_path' | 'width' | 'height';
+}
+
+/**
+ * What `deleteBabyAndData` leaves of a profile and what was logged for it, besides the time of their deletion. It names
+ * every column that isn't kept, so that none is forgotten.
+ */
 export const WIPED = {
   babies: { name: '-', sex: null, medical: '{}', pregnancy: null },
   entries: { data: '{}', note: null },
-} satisfies { babies: RowChange<'babies'>; entries: RowChange<'entries'> };
+  day_notes: { text: '' },
+  photos: { local_name: null },
+} satisfies { [Table in keyof Kept]: Omit<NewRow<Table>, Kept[Table]> };
 
 /**
  * Blanks everything that was logged for the profile. The emptied rows stay, deleted, so that the family's other
@@ -170,11 +183,11 @@ async function wipe(tx: Database, which: string, param: string): Promise<string[
   );
   // What was deleted before keeps its time.
   await changeRows(tx, 'photos', { deleted_at: now }, `${ofThem} AND deleted_at IS NULL`, param);
-  await changeRows(tx, 'photos', { local_name: null }, ofThem, param);
+  await changeRows(tx, 'photos', WIPED.photos, ofThem, param);
   await changeRows(tx, 'entries', { deleted_at: now }, `${which} AND deleted_at IS NULL`, param);
   await changeRows(tx, 'entries', WIPED.entries, which, param);
   await changeRows(tx, 'day_notes', { deleted_at: now }, `${which} AND deleted_at IS NULL`, param);
-  await changeRows(tx, 'day_notes', { text: '' }, which, param);
+  await changeRows(tx, 'day_notes', WIPED.day_notes, which, param);
   // Nor does what the server was last known to have outlive it here.
   await tx.run(
     `DELETE FROM server_states WHERE id IN (
