@@ -115,7 +115,7 @@ test('a pregnancy that one parent closes leaves nothing on the otherâ€™s phone',
     { kind: 'pregnancy', data: { type: 'belly', week: 20 }, startedAt: ago(ana, DAY) },
     { kind: 'pregnancy', data: { type: 'contraction' }, startedAt: ana.now(), endedAt: null },
   ]);
-  await shareDiary(ana, pau, 2);
+  await shareDiary(ana, pau, { babies: 1, entries: 2 });
   await seedRows(pau, 'photos', [
     { id: 'photo', entry_id: belly, local_name: NAMED_PHOTO.localName, dirty: 0 },
   ]);
@@ -155,7 +155,7 @@ test('a card about a child whose profile one parent deletes closes on the otherâ
   const [month] = await seedEntries(ana, id, [
     { kind: 'firsts', data: { title: '', month: 1 }, startedAt: ago(ana, DAY) },
   ]);
-  await shareDiary(ana, pau, 1);
+  await shareDiary(ana, pau, { babies: 2, entries: 1 });
   await seedRows(pau, 'photos', [
     { id: 'photo', entry_id: month, local_name: NAMED_PHOTO.localName, dirty: 0 },
   ]);
@@ -194,12 +194,15 @@ async function openTwoPhones() {
   return phones;
 }
 
-/** Until the other phone has so many entries. */
-async function shareDiary(from: Phone, to: Phone, entries: number): Promise<void> {
+/** Until the other phone has so many of both. */
+async function shareDiary(from: Phone, to: Phone, all: { babies: number; entries: number }): Promise<void> {
   await signIn(from, 'ana@example.com');
   await createFamily(from, 'Ana');
   await signIn(to, 'ana@example.com');
-  await until(async () => (await holdings(to)).entries, entries);
+  await until(async () => {
+    const { babies, entries } = await holdings(to);
+    return { babies, entries };
+  }, all);
 }
 
 /** Waits until some are scheduled, or none. */

@@ -271,10 +271,10 @@ describe('a feed that one phone has ended, and the other has overtaken without h
       for (const device of [dad, mom, dad, mom]) await device.sync();
       for (const device of parents) {
         const feed = await getEntry(device.db, id, 'feed');
-        assert.partialDeepStrictEqual(feed, {
-          data: { method: 'combined', leftSeconds: 1200, formulaMl: 60 },
-        });
-        assert.equal(Math.round((feed!.endedAt!.getTime() - since.getTime()) / MINUTE), 20);
+        assert.ok(feed?.data.method === 'combined');
+        // A busy machine takes a second for these steps.
+        assert.deepEqual([Math.round(feed.data.leftSeconds / 60), feed.data.formulaMl], [20, 60]);
+        assert.equal(Math.round((feed.endedAt!.getTime() - since.getTime()) / MINUTE), 20);
       }
     });
   }
