@@ -1,5 +1,6 @@
 module.exports = {
   preset: 'jest-expo/android',
+  testEnvironment: '<rootDir>/tests/support/environment.js',
   // A file's first test also loads the app's modules, which takes its time while other checks run.
   testTimeout: 180_000,
   testMatch: ['<rootDir>/lib/**/*.test.{ts,tsx}', '<rootDir>/tests/*.test.{ts,tsx}'],

@@ -1,5 +1,7 @@
 // The phone's services that unit tests reach, as small as they can be.
 
+import { DOUBLE_PRESS } from '@/platform/screen/double-press';
+
 jest.mock('expo-crypto', () => jest.requireActual('node:crypto'));
 
 jest.mock('@/platform/database/key-value-store', () => {
@@ -18,3 +20,11 @@ jest.mock('@testing-library/react-native', () => {
   library.configure({ asyncUtilTimeout: 20_000 });
   return library;
 });
+
+// After its last press a test is over, but the app still listens for a second one. No worker has to stay for that.
+const startTimer = globalThis.setTimeout;
+globalThis.setTimeout = Object.assign((...timer: Parameters<typeof startTimer>) => {
+  const started = startTimer(...timer);
+  if (timer[1] === DOUBLE_PRESS) started.unref();
+  return started;
+}, startTimer);

@@ -23,7 +23,8 @@ const settled = () => act(() => new Promise((resolve) => setTimeout(resolve, 50)
 
 /** An app in front, with a sleep since an hour. */
 async function openWithSleep() {
-  const listen = jest.spyOn(AppState, 'addEventListener');
+  // Whoever listened in the test before has left, and would start its timers again for nobody.
+  const listen = jest.spyOn(AppState, 'addEventListener').mockClear();
   const { db, babyId } = await openDiary();
   const startedAt = new Date(Date.now() - 3_600_000);
   await createEntry(db, { babyId, kind: 'sleep', startedAt, endedAt: null, data: {} });
