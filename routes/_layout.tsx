@@ -11,9 +11,9 @@ import { setWindowColor } from '@/platform/screen/window-color';
 import { SettingsProvider } from '@/settings/settings';
 import { AnimatedSplash } from '@/shell/animated-splash';
 import { Companions } from '@/shell/companions';
-import { ProfileGuard } from '@/shell/profile-guard';
 import { presentationOf } from '@/shell/screen-presentations';
 import { useStartUp } from '@/shell/use-start-up';
+import { whoseScreen } from '@/shell/whose-screen';
 import { SyncProvider } from '@/sync/sync-provider';
 import { ToastProvider } from '@/ui/frame/toast-context';
 import { ThemeProvider, useTheme } from '@/ui/theme/theme-context';
@@ -63,10 +63,10 @@ function ThemedStack({ ready }: { ready: boolean }) {
   return (
     <ToastProvider>
       {ready && <Companions />}
-      <ProfileGuard />
       <CameraReturn />
       <SystemBars style={scheme === 'dark' ? 'light' : 'dark'} />
       <Stack
+        screenLayout={whoseScreen()}
         screenOptions={({ route }) => ({
           headerShown: false,
           contentStyle: { backgroundColor: colors.background },

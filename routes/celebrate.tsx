@@ -13,23 +13,21 @@ import { SystemBars } from '@/platform/screen/system-bars';
 import { useRememberedLook } from '@/studio/frame/use-studio';
 import { CloseMissing } from '@/ui/frame/close-missing';
 import { closeSheet } from '@/ui/frame/close-sheet';
-import { ForProfile } from '@/ui/frame/for-profile';
 import { useToast } from '@/ui/frame/toast-context';
 import { openScreen } from '@/ui/kit/open-screen';
 import { LightTheme } from '@/ui/theme/theme-context';
 
-/** `key`, and the id of the `baby`, are there when the home has opened the celebration by itself. */
-type Parameters = Partial<Record<keyof CelebrationAddress | 'key' | 'baby', string>>;
+/** `key` is there when the home has opened the celebration by itself. */
+type Parameters = Partial<Record<keyof CelebrationAddress | 'key', string>>;
 
 export default function CelebrateScreen() {
-  const { baby } = useLocalSearchParams<Parameters>();
-  return <ForProfile id={baby}>{(profile) => <Celebrate baby={profile} />}</ForProfile>;
+  const { activeBaby } = useData();
+  return activeBaby && <Celebrate baby={activeBaby} />;
 }
 
 function Celebrate({ baby }: { baby: Baby }) {
   const { t } = useTranslation();
   const { showToast } = useToast();
-  const { setActiveBabyId } = useData();
   const { kind, value = '', key, demo, color, shape } = useLocalSearchParams<Parameters>();
   const first = useRememberedLook(CELEBRATION_RULES);
 
@@ -44,8 +42,7 @@ function Celebrate({ baby }: { baby: Baby }) {
     showToast(t('celebrate.past.closed'), undefined, {
       label: t('celebrate.past.again'),
       onPress() {
-        setActiveBabyId(baby.id);
-        openScreen({ pathname: '/celebrate', params: { kind, value } });
+        openScreen({ pathname: '/celebrate', params: { kind, value, baby: baby.id } });
       },
     });
   }

@@ -2,16 +2,17 @@ import { View } from 'react-native';
 
 import { PastRow } from '@/celebrations/past/past-row';
 import { pastCelebrations } from '@/celebrations/past-celebrations';
+import { useData } from '@/data/diary/data-context';
 import type { Baby } from '@/data/records/baby';
 import { MINUTE } from '@/data/time/dates';
 import { useTranslation } from '@/i18n/i18n';
-import { ForProfile } from '@/ui/frame/for-profile';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { useNow } from '@/ui/kit/use-now';
 import { useTheme } from '@/ui/theme/theme-context';
 
 export default function CelebrationsScreen() {
-  return <ForProfile>{(baby) => <PastCelebrations baby={baby} />}</ForProfile>;
+  const { activeBaby } = useData();
+  return activeBaby && <PastCelebrations baby={activeBaby} />;
 }
 
 function PastCelebrations({ baby }: { baby: Baby }) {

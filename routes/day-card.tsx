@@ -7,13 +7,13 @@ import { DayCard } from '@/celebrations/day-card/day-card';
 import { dayText } from '@/celebrations/day-card/day-texts';
 import { IncludedChips, useIncluded } from '@/celebrations/day-card/included-chips';
 import { ShareButtons } from '@/celebrations/day-card/share-buttons';
+import { useData } from '@/data/diary/data-context';
 import { useLiveQuery } from '@/data/diary/live-query';
 import type { Baby } from '@/data/records/baby';
 import { listEntriesBetween } from '@/data/records/entries';
 import { addDays } from '@/data/time/dates';
 import { useTranslation } from '@/i18n/i18n';
 import { useSettings } from '@/settings/settings';
-import { ForProfile } from '@/ui/frame/for-profile';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { SkeletonCards } from '@/ui/kit/skeleton-cards';
 import { useNow } from '@/ui/kit/use-now';
@@ -21,7 +21,8 @@ import { useNow } from '@/ui/kit/use-now';
 const TICK = 30_000;
 
 export default function DayCardScreen() {
-  return <ForProfile>{(baby) => <DayCardPage baby={baby} />}</ForProfile>;
+  const { activeBaby } = useData();
+  return activeBaby && <DayCardPage baby={activeBaby} />;
 }
 
 function DayCardPage({ baby }: { baby: Baby }) {

@@ -1,17 +1,14 @@
+import { useData } from '@/data/diary/data-context';
 import { SystemBars } from '@/platform/screen/system-bars';
 import { HelloBabyContent } from '@/pregnancy/birth/hello-baby-content';
-import { ForProfile } from '@/ui/frame/for-profile';
 import { LightTheme } from '@/ui/theme/theme-context';
 
 export default function HelloBabyScreen() {
+  const { activeBaby } = useData();
   return (
-    <ForProfile>
-      {(baby) => (
-        <LightTheme>
-          <SystemBars style="dark" />
-          <HelloBabyContent baby={baby} />
-        </LightTheme>
-      )}
-    </ForProfile>
+    <LightTheme>
+      <SystemBars style="dark" />
+      {activeBaby && <HelloBabyContent baby={activeBaby} />}
+    </LightTheme>
   );
 }

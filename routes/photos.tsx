@@ -5,7 +5,6 @@ import { useMonthlyPicker } from '@/photos/monthly/use-monthly-picker';
 import { useEntryPhotos } from '@/photos/viewer/use-entry-photos';
 import { Viewer } from '@/photos/viewer/viewer';
 import { SystemBars } from '@/platform/screen/system-bars';
-import { CloseMissing } from '@/ui/frame/close-missing';
 import { useScreenFocused } from '@/ui/frame/use-screen-focused';
 import { LightTheme } from '@/ui/theme/theme-context';
 
@@ -14,7 +13,6 @@ export default function PhotosViewerScreen() {
   const found = useEntryPhotos(entry);
   const focused = useScreenFocused();
   const picker = useMonthlyPicker();
-  if (found === null) return <CloseMissing />;
   if (!found) return null;
 
   // The viewer lies on the inverse colour, and that of the night would light up the room.

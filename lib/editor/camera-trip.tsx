@@ -122,9 +122,10 @@ export function usePhotoReturn<Also extends Kept>(
 export function CameraReturn() {
   const pathname = usePathname();
   const params = useGlobalSearchParams<{ returned?: string }>();
-  const { loading } = useData();
+  const { activeBaby, loading } = useData();
   useEffect(() => {
-    place = { pathname, params };
+    // The screen in front has made its profile the active one.
+    place = { pathname, params: activeBaby ? { ...params, baby: activeBaby.id } : params };
   });
 
   const comeBack = useEffectEvent(async () => {

@@ -11,10 +11,10 @@ import { useTranslation } from '@/i18n/i18n';
 import type { Database } from '@/platform/database/database-types';
 import { type AlsoFor, alsoForTargets, useAlsoFor } from '@/ui/frame/also-for';
 import { useCloseMissing } from '@/ui/frame/close-missing';
+import { useBelongsTo } from '@/ui/frame/screen-profile';
 
 import { useKeptState } from './camera-trip';
 import { type EntryRecord, type SavedEntry, saveEditedEntry, saveNewEntry } from './save-entry';
-import { useOpenedFor } from './use-opened-for';
 import { type PhotoEditor, usePhotoEditor } from './use-photo-editor';
 import { type AlsoWrite, useSaving } from './use-saving';
 
@@ -25,7 +25,7 @@ export interface EntryEditor<Kind extends ActivityKind> {
   entry: Entry<Kind> | null;
   /** When a timer was stopped that had been forgotten: its form says what is wrong with that. */
   ended: Date | null;
-  /** Whose diary it is. For a new entry, the baby's who was active when the form was opened. */
+  /** Whose diary it is. */
   baby: Baby;
   /** Those for whom a new entry is logged too. */
   twins: readonly Baby[];
@@ -53,35 +53,30 @@ export function useEntryEditor<Kind extends ActivityKind>(
   findRunning?: FindEntry<Kind>,
 ): EntryEditor<Kind> | null {
   const { id, ended } = useLocalSearchParams<{ id?: string; ended?: string }>();
-  const { babies } = useData();
+  const { activeBaby: baby, babies } = useData();
   const { t } = useTranslation();
   const remembered = useAlsoFor();
   const once = useAlsoForOnce();
   const alsoFor = KIND_RULES[kind].twins === 'asked' ? once : undefined;
-
-  const openedFor = useOpenedFor();
 
   const entry = useAsOpened(
     id,
     useLiveQuery(
       async (db) => {
         if (id) return getEntry(db, id, kind);
-        // Opened by a link, the screen is there before the profiles are.
-        if (!openedFor) return undefined;
-        return findRunning ? findRunning(db, openedFor) : null;
+        return findRunning && baby ? findRunning(db, baby.id) : null;
       },
-      [id ?? openedFor],
+      [id ?? baby?.id],
     ),
   );
   const { note, setNote } = useNote(entry);
   const photos = usePhotoEditor(entry?.id ?? null);
   const { save, remove } = useSaving(photos);
-  const owner = entry ? entry.babyId : openedFor;
-  const baby = babies.find((other) => other.id === owner);
+  const ready = useBelongsTo(entry?.babyId);
   // The widget's buttons lead here before the birth too. What was logged then can still be opened, and deleted.
   const tooEarly = !entry && isExpecting(baby?.pregnancy) && KIND_RULES[kind].twins !== false;
-  useCloseMissing(entry !== undefined && openedFor !== undefined && (!baby || tooEarly));
-  if (entry === undefined || !baby || tooEarly) return null;
+  useCloseMissing(entry !== undefined && tooEarly);
+  if (entry === undefined || !baby || !ready || tooEarly) return null;
 
   const { id: babyId, name: babyName } = baby;
   const twinIds = entry ? [] : alsoForTargets(kind, babyId, babies, (alsoFor ?? remembered).ids);

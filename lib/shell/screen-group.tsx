@@ -2,10 +2,15 @@ import { Stack } from 'expo-router';
 
 import { useTheme } from '@/ui/theme/theme-context';
 
+import { whoseScreen } from './whose-screen';
+
 /** The screens of one folder, which come up as one modal and lie on top of each other in it. */
-export function ScreenGroup() {
+export function ScreenGroup({ folder }: { folder: string }) {
   const { colors } = useTheme();
   return (
-    <Stack screenOptions={{ headerShown: false, contentStyle: { backgroundColor: colors.background } }} />
+    <Stack
+      screenLayout={whoseScreen(`${folder}/`)}
+      screenOptions={{ headerShown: false, contentStyle: { backgroundColor: colors.background } }}
+    />
   );
 }

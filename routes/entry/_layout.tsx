@@ -1,5 +1,5 @@
 import { ScreenGroup } from '@/shell/screen-group';
 
 export default function EntryLayout() {
-  return <ScreenGroup />;
+  return <ScreenGroup folder="entry" />;
 }

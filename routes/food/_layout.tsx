@@ -1,5 +1,5 @@
 import { ScreenGroup } from '@/shell/screen-group';
 
 export default function FoodLayout() {
-  return <ScreenGroup />;
+  return <ScreenGroup folder="food" />;
 }

@@ -1,25 +1,36 @@
 import { type Href, router, useLocalSearchParams } from 'expo-router';
+import { useNavigationState } from 'expo-router/react-navigation';
 import { useEffect, useEffectEvent } from 'react';
 
 import { useData } from '@/data/diary/data-context';
 import { closeSheet } from '@/ui/frame/close-sheet';
-import { openScreen } from '@/ui/kit/open-screen';
 
-/** Where reminders and the home-screen widget lead: on to the screen `to`, with the profile that they name. */
+/**
+ * Where notifications and the home-screen widget lead: on to the screen `to`, with the profile that they name. What is
+ * open for another child stays as it is. So this screen gives way in one step: closed first, it would leave the other one
+ * in front, which chooses its own child.
+ */
 export default function ForBabyScreen() {
   const { baby = '', to = '' } = useLocalSearchParams<{ baby: string; to?: string }>();
   const { activeBaby, babies, loading, setActiveBabyId } = useData();
+  const overTabs = useNavigationState(({ routes, index }) => routes[index - 1]?.name === '(tabs)');
 
   const lead = useEffectEvent(() => {
-    closeSheet();
     // About a profile that is gone there is nothing to see, and another one wasn't meant.
-    if (!babies.some(({ id }) => id === baby)) return;
-    setActiveBabyId(baby);
+    if (!babies.some(({ id }) => id === baby)) return closeSheet();
     // The address may come from outside: one that begins with two slashes would lead out of the app.
-    const screen = `/${to.replace(/^\/+/, '')}` as Href;
-    // The same form may still be open for another child, whose it stays: this one comes over it.
-    if (baby !== activeBaby?.id && to.startsWith('entry/')) openScreen(screen);
-    else router.navigate(screen);
+    const screen = `/${to.replace(/^\/+/, '')}`;
+    if (screen === '/') {
+      setActiveBabyId(baby);
+      if (overTabs) router.dismissTo('/');
+      else router.replace('/');
+    } else if (baby === activeBaby?.id) {
+      closeSheet();
+      // The same form may be open already.
+      router.navigate(screen as Href);
+    } else {
+      router.replace(`${screen}${screen.includes('?') ? '&' : '?'}baby=${baby}` as Href);
+    }
   });
   useEffect(() => {
     if (!loading) lead();

@@ -2,7 +2,5 @@ import { BornForm } from '@/pregnancy/birth/born-form';
 import { WithPregnancy } from '@/pregnancy/record/with-pregnancy';
 
 export default function BornScreen() {
-  return (
-    <WithPregnancy stage="expected">{(baby, leave) => <BornForm baby={baby} leave={leave} />}</WithPregnancy>
-  );
+  return <WithPregnancy stage="expected">{(baby) => <BornForm baby={baby} />}</WithPregnancy>;
 }

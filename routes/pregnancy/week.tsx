@@ -1,9 +1,11 @@
 import { useLocalSearchParams } from 'expo-router';
 
-import { ForAnybody } from '@/pregnancy/record/with-pregnancy';
+import { useData } from '@/data/diary/data-context';
+import { isAtStage } from '@/pregnancy/record/pregnancy-profile';
 import { WeekBrowser } from '@/pregnancy/weeks/week-browser';
 
 export default function PregnancyWeekScreen() {
   const { week } = useLocalSearchParams<{ week?: string }>();
-  return <ForAnybody>{(baby) => <WeekBrowser baby={baby} asked={week} />}</ForAnybody>;
+  const { activeBaby } = useData();
+  return <WeekBrowser baby={isAtStage(activeBaby, 'open') ? activeBaby : null} asked={week} />;
 }

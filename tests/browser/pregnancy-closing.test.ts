@@ -1,25 +1,18 @@
 import assert from 'node:assert/strict';
-import { after, test } from 'node:test';
+import { test } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
 import { iconBecomes, shownIcon } from './support/app-icon.ts';
 import { NAMED_PHOTO } from './support/every-route.ts';
-import {
-  createFamily,
-  holdings,
-  makeAccount,
-  openFamilyPhone,
-  press,
-  signIn,
-} from './support/family-phone.ts';
+import { press } from './support/family-phone.ts';
 import { firstStart } from './support/first-start.ts';
-import { openPhone, type Phone } from './support/open-phone.ts';
+import { openPhone } from './support/open-phone.ts';
 import { ago, DAY, HOUR, seedBaby, seedEntries, seedPreferences, seedRows } from './support/seed.ts';
-import { startBackend } from './support/start-backend.ts';
 import { storedEntries } from './support/stored.ts';
 import { sees, titled } from './support/thumb.ts';
 import { notified, openTray } from './support/tray.ts';
+import { openTwoPhones, shareDiary } from './support/two-phones.ts';
 import { until } from './support/until.ts';
 
 declare global {
@@ -181,29 +174,6 @@ test('a card about a child whose profile one parent deletes closes on the otherâ
   }
   await Promise.all([ana.close(), pau.close()]);
 });
-
-/** With an account for both, on a server of their own. */
-async function openTwoPhones() {
-  const backend = await startBackend();
-  after(() => backend.stop());
-  const phones = await Promise.all([
-    openFamilyPhone(backend, { slowToasts: true }),
-    openFamilyPhone(backend),
-  ]);
-  await makeAccount(backend, 'ana@example.com');
-  return phones;
-}
-
-/** Until the other phone has so many of both. */
-async function shareDiary(from: Phone, to: Phone, all: { babies: number; entries: number }): Promise<void> {
-  await signIn(from, 'ana@example.com');
-  await createFamily(from, 'Ana');
-  await signIn(to, 'ana@example.com');
-  await until(async () => {
-    const { babies, entries } = await holdings(to);
-    return { babies, entries };
-  }, all);
-}
 
 /** Waits until some are scheduled, or none. */
 async function prenatalReminders(page: Page, some: boolean): Promise<void> {

@@ -6,6 +6,7 @@ import type { Worker } from 'playwright-core';
 import { firstStart } from './support/first-start.ts';
 import { holdLongTimers, passTime, timersAt } from './support/long-timers.ts';
 import { openPhone, type Phone } from './support/open-phone.ts';
+import { pressReminder } from './support/press-reminder.ts';
 import { HOUR, seedBaby } from './support/seed.ts';
 import { storedEntries } from './support/stored.ts';
 import { sees, shown } from './support/thumb.ts';
@@ -148,10 +149,7 @@ test('a press on a reminder opens the child that it names, with the app open or 
   await phone.visit('/entry/diaper');
   const alsoFor = (name: string) => page.getByRole('switch', { name: `Also for ${name}` });
   await alsoFor('Vera').waitFor();
-  await page.evaluate((to) => {
-    const data = { type: 'onOpen', route: to };
-    navigator.serviceWorker.dispatchEvent(new MessageEvent('message', { data }));
-  }, `/for/${vera}?to=entry/diaper`);
+  await pressReminder(phone, vera, 'entry/diaper');
   await shown(page, 'Also for Leo').waitFor();
   await button(phone, 'Close').click();
   await shown(page, 'Also for Vera').waitFor();
@@ -159,7 +157,7 @@ test('a press on a reminder opens the child that it names, with the app open or 
   // Before a birth there is no such calendar.
   await choose('Nil');
   await phone.visit(route);
-  await page.waitForURL(`${phone.address}/checkups`);
+  await page.waitForURL(({ pathname }) => pathname === '/checkups');
   assert.equal(await vaccines.getAttribute('aria-checked'), 'true');
   await phone.close();
 });

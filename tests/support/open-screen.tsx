@@ -3,6 +3,7 @@ import type { ComponentType } from 'react';
 
 import type { Database } from '@/platform/database/database-types';
 import { DOUBLE_PRESS } from '@/platform/screen/double-press';
+import { ScreenProfile } from '@/ui/frame/screen-profile';
 
 import { address } from './fake-router';
 import { InApp } from './in-app';
@@ -17,7 +18,9 @@ export async function openScreen(
   address.params = params;
   await render(
     <InApp db={db}>
-      <Screen />
+      <ScreenProfile named={params.baby} anybody={'new' in params}>
+        <Screen />
+      </ScreenProfile>
     </InApp>,
   );
   await screen.findByRole('button', { name: 'Close' });

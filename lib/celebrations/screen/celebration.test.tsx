@@ -29,8 +29,10 @@ test('a card that was closed is seen again for its own child, whoever was chosen
   await act(async () => state.setActiveBabyId(leo.id));
 
   await press('See it again');
-  expect(state.getSnapshot().activeBabyId).toBe(babyId);
-  expect(router.push).toHaveBeenCalledWith({ pathname: '/celebrate', params: { kind: 'month', value: '3' } });
+  expect(router.push).toHaveBeenCalledWith({
+    pathname: '/celebrate',
+    params: { kind: 'month', value: '3', baby: babyId },
+  });
 });
 
 test('a double press on Close leaves the studio, and the card stays', async () => {

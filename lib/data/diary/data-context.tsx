@@ -15,7 +15,7 @@ export interface DataContext extends Omit<State, 'getSnapshot' | 'subscribe' | '
   babies: Baby[];
   /** Closed pregnancies. */
   archivedBabies: Baby[];
-  /** The profile that every screen acts on. */
+  /** The profile that the tabs act on. A screen over them has one of its own (`ScreenProfile`). */
   activeBaby: Baby | null;
   /** The one on show. Next to its children stand those who are only on this device. */
   familyId: string | null;
@@ -85,6 +85,11 @@ export function DataState({ db, children }: { db: Database; children: ReactNode 
     readOnlyAttempts: snapshot.readOnlyAttempts,
   };
   return <Context value={context}>{children}</Context>;
+}
+
+/** What is inside sees the diary this way. */
+export function WithData({ data, children }: { data: DataContext; children: ReactNode }) {
+  return <Context value={data}>{children}</Context>;
 }
 
 export function useData(): DataContext {

@@ -8,6 +8,7 @@ import type { Baby } from '@/data/records/baby';
 import { saveBabyDetails } from '@/data/records/save-baby-details';
 import { useTranslation } from '@/i18n/i18n';
 import { ModalScreen } from '@/ui/frame/modal-screen';
+import { useLeave } from '@/ui/frame/screen-profile';
 import { useToast } from '@/ui/frame/toast-context';
 import { useSaveAndClose } from '@/ui/frame/use-save-and-close';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
@@ -26,6 +27,7 @@ export function EditBabyForm({ baby }: { baby: Baby | null }) {
   const pregnancy = baby && pregnancyOf(baby.id, babies);
   const form = useBabyForm(baby, pregnancy && dueDateOf(pregnancy));
   const { press, close } = useSaveAndClose();
+  const leave = useLeave();
 
   function closeWith(message: string, undo: () => Promise<void>) {
     close();
@@ -57,6 +59,7 @@ export function EditBabyForm({ baby }: { baby: Baby | null }) {
       await write((db) => restoreBaby(db, id, deletedAt));
       setActiveBabyId(id);
     });
+    return true;
   }
 
   return (
@@ -71,7 +74,7 @@ export function EditBabyForm({ baby }: { baby: Baby | null }) {
               variant="destructive"
               label={t('baby.delete')}
               confirmLabel={t(baby.familyId ? 'baby.deleteForAll' : 'baby.deleteConfirm')}
-              onConfirm={() => press(() => remove(baby))}
+              onConfirm={() => press(() => leave(() => remove(baby)))}
             />
           )}
         </View>

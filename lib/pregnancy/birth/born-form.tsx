@@ -9,6 +9,7 @@ import { useTranslation } from '@/i18n/i18n';
 import { FieldGroup } from '@/ui/form/field-group';
 import { TimeField } from '@/ui/form/time-field';
 import { ModalScreen } from '@/ui/frame/modal-screen';
+import { useLeave } from '@/ui/frame/screen-profile';
 import { useErrorGuide } from '@/ui/frame/use-error-guide';
 import { useOneAtATime } from '@/ui/frame/use-one-at-a-time';
 import { AppText } from '@/ui/kit/app-text';
@@ -19,7 +20,6 @@ import { useNow } from '@/ui/kit/use-now';
 import { likedNames } from '../names/name-votes';
 import type { PregnancyProfile } from '../record/pregnancy-profile';
 import { useUndoToast } from '../record/use-undo-toast';
-import type { Leave } from '../record/with-pregnancy';
 import { birthTimeError, isSound, measuresOf, type Newborn, openedNewborns } from './birth-draft';
 import { NewbornFields } from './newborn-fields';
 import { saveBirth } from './save-birth';
@@ -29,10 +29,11 @@ const SUGGESTIONS = 8;
 /** From the due date: as far back as the calendar goes. */
 const EARLIEST_DAYS = -140;
 
-export function BornForm({ baby, leave }: { baby: PregnancyProfile; leave: Leave }) {
+export function BornForm({ baby }: { baby: PregnancyProfile }) {
   const { t } = useTranslation();
   const now = useNow(CLOCK);
   const run = useOneAtATime();
+  const leave = useLeave();
   const guide = useErrorGuide();
   const announce = useAnnounce(baby.id);
   const [time, setTime] = useState(() => new Date());

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { useData } from '@/data/diary/data-context';
 import { useTranslation } from '@/i18n/i18n';
 import { ModalScreen } from '@/ui/frame/modal-screen';
+import { useLeave } from '@/ui/frame/screen-profile';
 import { SourceNote } from '@/ui/frame/source-note';
 import { useOneAtATime } from '@/ui/frame/use-one-at-a-time';
 import { AppText } from '@/ui/kit/app-text';
@@ -15,16 +16,16 @@ import { useTheme } from '@/ui/theme/theme-context';
 
 import { CalmCard } from '../calm/calm-card';
 import { useUndoToast } from '../record/use-undo-toast';
-import type { Leave } from '../record/with-pregnancy';
 import { closePregnancy } from './end-pregnancy';
 
 /** For those who have lost the baby: care and support come first, the button last. */
-export function ClosePregnancyPage({ babyId, leave }: { babyId: string; leave: Leave }) {
+export function ClosePregnancyPage({ babyId }: { babyId: string }) {
   const { t } = useTranslation();
   const { colors, space } = useTheme();
   const { write } = useData();
   const offerUndo = useUndoToast();
   const run = useOneAtATime();
+  const leave = useLeave();
   const palette = colors.meaning.calm;
 
   async function close() {

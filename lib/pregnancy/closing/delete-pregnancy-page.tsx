@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { useData } from '@/data/diary/data-context';
 import { useTranslation } from '@/i18n/i18n';
 import { ModalScreen } from '@/ui/frame/modal-screen';
+import { useLeave } from '@/ui/frame/screen-profile';
 import { useOneAtATime } from '@/ui/frame/use-one-at-a-time';
 import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
@@ -12,22 +13,21 @@ import { Icon } from '@/ui/kit/icon';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { useUndoToast } from '../record/use-undo-toast';
-import type { Leave } from '../record/with-pregnancy';
 import { deletePregnancy } from './end-pregnancy';
 
 interface DeletePregnancyPageProps {
   babyId: string;
   stage: 'expected' | 'closed';
-  leave: Leave;
 }
 
 /** It takes two presses, with a moment between them. */
-export function DeletePregnancyPage({ babyId, stage, leave }: DeletePregnancyPageProps) {
+export function DeletePregnancyPage({ babyId, stage }: DeletePregnancyPageProps) {
   const { t } = useTranslation();
   const { colors, space } = useTheme();
   const { activeBaby, setActiveBabyId, write } = useData();
   const offerUndo = useUndoToast();
   const run = useOneAtATime();
+  const leave = useLeave();
 
   async function remove() {
     const wasActive = activeBaby?.id === babyId;

@@ -30,13 +30,7 @@ export function DiaperForm({ editor }: { editor: EntryEditor<'diaper'> }) {
   }
 
   return (
-    <SheetScreen
-      kind="diaper"
-      babyId={baby.id}
-      title={t('diaper.title')}
-      onSave={save}
-      onDelete={editor.remove}
-    >
+    <SheetScreen kind="diaper" title={t('diaper.title')} onSave={save} onDelete={editor.remove}>
       <DiaperContents wet={wet} dirty={dirty} onChange={change} />
       {(wet || dirty) && <DiaperAmounts diaper={diaper} onChange={change} />}
       {dirty && <DiaperStool diaper={diaper} onChange={change} />}

@@ -50,7 +50,6 @@ export function FeedScreenBody({ editor, current, draft, openingMethod, stash }:
   return (
     <SheetScreen
       kind="feed"
-      babyId={editor.baby.id}
       title={t(solids ? 'feed.foodSection' : 'feed.milkSection')}
       onDelete={editor.remove}
     >

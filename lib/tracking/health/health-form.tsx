@@ -106,7 +106,6 @@ export function HealthForm({ editor, health, request }: HealthFormProps) {
   return (
     <SheetScreen
       kind="health"
-      babyId={baby.id}
       title={t('health.title')}
       onSave={save}
       saveLabel={!entry && babies.length > 1 ? t('twins.saveFor', { names }) : undefined}

@@ -3,7 +3,7 @@ import { listEntriesBetween } from '@/data/records/entries';
 import { DAY, HOUR } from '@/data/time/dates';
 import { formatClock } from '@/data/time/format-time';
 import type { Database } from '@/platform/database/database-types';
-import { appUrl } from '@/platform/links/app-url';
+import { appUrl, urlFor } from '@/platform/links/app-url';
 import { contractionStats } from '@/pregnancy/contractions/contraction-stats';
 import { countingContractions, finishedSpans, shortStopwatch } from '@/pregnancy/contractions/contractions';
 
@@ -33,7 +33,7 @@ export function buildContractionTimer(
   const { count, avgInterval } = contractionStats(finishedSpans(contractions), now);
   const common = {
     babyId: latest.babyId,
-    url: appUrl('/pregnancy/contractions'),
+    url: urlFor(latest.babyId, appUrl('pregnancy/contractions')),
     ...colorsOf(palette.pregnancy),
     countFrom: start,
     pausedAt: null,

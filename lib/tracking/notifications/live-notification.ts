@@ -3,7 +3,7 @@ import type { ActivityKind, BreastSide, Entry } from '@/data/entry/entry';
 import { LONGEST_AWAKE } from '@/data/entry/timer-measures';
 import { formatClock } from '@/data/time/format-time';
 import type { Translate } from '@/i18n/i18n';
-import { appUrl } from '@/platform/links/app-url';
+import { appUrl, urlFor } from '@/platform/links/app-url';
 import type { NotificationAction } from '@/platform/notifications/timer-notification-types';
 import type { SideTimer } from '@/tracking/feed/combined-draft';
 import type { ActivityPalette } from '@/ui/theme/theme';
@@ -62,7 +62,7 @@ export function awakeContent(
 ): LiveTimerContent {
   return {
     babyId,
-    url: appUrl('/'),
+    url: urlFor(babyId, appUrl()),
     ...colorsOf(palette.sleep),
     title: t('notifications.awakeTitle', { name: babyName }),
     body: t('notifications.awakeSince', { time: formatClock(since) }),
@@ -134,7 +134,7 @@ export function buildSideTimer(
 ): LiveTimerContent {
   return {
     babyId,
-    url: appUrl('/entry/feed'),
+    url: urlFor(babyId, appUrl('entry/feed')),
     ...colorsOf(palette.feed),
     title: t('notifications.feedTitle', { name: babyName }),
     body: sideText(t, side, new Date(since)),

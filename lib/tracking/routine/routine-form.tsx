@@ -79,13 +79,7 @@ export function RoutineForm({ editor, suggested, running }: RoutineFormProps) {
   }
 
   return (
-    <SheetScreen
-      kind="routine"
-      babyId={baby.id}
-      title={t('routine.title')}
-      onSave={save}
-      onDelete={editor.remove}
-    >
+    <SheetScreen kind="routine" title={t('routine.title')} onSave={save} onDelete={editor.remove}>
       <FieldGroup>
         <ListSelect
           label={t('routine.which')}

@@ -65,13 +65,7 @@ export function SleepForm({ editor }: { editor: EntryEditor<'sleep'> }) {
   const { startError, endError, overlap } = problemsAt(now);
   const shownEndError = attempted || endError === 'entry.endBeforeStart' ? endError : null;
   return (
-    <SheetScreen
-      kind="sleep"
-      babyId={baby.id}
-      title={t('sleep.title')}
-      onSave={save}
-      onDelete={editor.remove}
-    >
+    <SheetScreen kind="sleep" title={t('sleep.title')} onSave={save} onDelete={editor.remove}>
       <SleepTimes
         start={start}
         end={end}

@@ -5,26 +5,21 @@ import { useTranslation } from '@/i18n/i18n';
 import { FieldGroup } from '../form/field-group';
 import { SwitchRow } from '../form/switch-row';
 import { type AlsoFor, twinsOf, useAlsoFor } from './also-for';
-import { useOpenedProfile } from './use-opened-profile';
 
 interface AlsoForRowsProps {
   kind: ActivityKind;
-  /** Whose the entry is, unless it is of the baby who is active as the form opens. */
-  babyId?: string;
   /** Chosen for this entry alone. */
   once?: AlsoFor;
 }
 
 /** A switch for each other baby that a new entry is also logged for. */
-export function AlsoForRows({ kind, babyId, once }: AlsoForRowsProps) {
+export function AlsoForRows({ kind, once }: AlsoForRowsProps) {
   const { t } = useTranslation();
-  const { babies } = useData();
+  const { activeBaby, babies } = useData();
   const remembered = useAlsoFor();
   const { ids, toggle } = once ?? remembered;
-  // A press on a reminder may make another one active while the form waits under it.
-  const openedFor = useOpenedProfile(babyId);
 
-  const twins = twinsOf(kind, openedFor?.id, babies);
+  const twins = twinsOf(kind, activeBaby?.id, babies);
   if (twins.length === 0) return null;
   return (
     <FieldGroup>

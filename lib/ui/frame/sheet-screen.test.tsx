@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { type ReactElement, useState } from 'react';
 
-import { dataStateOf, ReadOnlyError } from '@/data/diary/data-state';
+import { ReadOnlyError } from '@/data/diary/data-state';
 import { readPreference, writePreference } from '@/data/diary/preferences';
 import type { ActivityKind } from '@/data/entry/entry';
 import { createBaby } from '@/data/records/babies';
@@ -93,7 +93,7 @@ test('a diary that can only be read shows the entry and nothing to change it wit
 });
 
 test('new entries can also be logged for the other babies who are born', async () => {
-  const { id } = await createBaby(diary.db, { name: 'Teo', sex: 'boy', birthDate: new Date(2025, 0, 1) });
+  await createBaby(diary.db, { name: 'Teo', sex: 'boy', birthDate: new Date(2025, 0, 1) });
   const due = '2099-01-01';
   await createBaby(diary.db, {
     name: 'Nil',
@@ -112,10 +112,6 @@ test('new entries can also be logged for the other babies who are born', async (
   expect(switches()).toEqual(['Also for Teo']);
   await fireEvent.press(teo);
   expect(teo).toBeChecked();
-  // A press on a reminder may choose another while the form is open.
-  await act(async () => dataStateOf(diary.db).setActiveBabyId(id));
-  expect(switches()).toEqual(['Also for Teo']);
-  await act(async () => dataStateOf(diary.db).setActiveBabyId(diary.babyId));
 
   await rerender(sheet('growth'));
   expect(switches()).toEqual([]);

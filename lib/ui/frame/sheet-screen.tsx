@@ -30,8 +30,6 @@ const CLOSE_REACH = 12;
 
 interface SheetScreenProps {
   kind: ActivityKind;
-  /** Whose the entry is. After a trip to the camera, that may be another than the active one. */
-  babyId?: string;
   title: string;
   /** The button at the bottom, unless a form inside sets its own. Awaited when it takes its time. */
   onSave?: () => unknown;
@@ -45,7 +43,7 @@ interface SheetScreenProps {
 
 /** The frame of the screens that write one diary entry. */
 export function SheetScreen(props: SheetScreenProps) {
-  const { kind, babyId, title, onSave, saveLabel, onDelete, alsoFor, children } = props;
+  const { kind, title, onSave, saveLabel, onDelete, alsoFor, children } = props;
   const { t } = useTranslation();
   const { colors, space } = useTheme();
   const { readOnly } = useData();
@@ -83,9 +81,7 @@ export function SheetScreen(props: SheetScreenProps) {
             <ReadOnlyLock style={{ gap: space.lg }}>{children}</ReadOnlyLock>
           </ErrorWatcher>
         </SheetActionContext>
-        {!readOnly && !onDelete && alsoFor !== null && (
-          <AlsoForRows kind={kind} babyId={babyId} once={alsoFor} />
-        )}
+        {!readOnly && !onDelete && alsoFor !== null && <AlsoForRows kind={kind} once={alsoFor} />}
         {!readOnly && onDelete && <DeleteButton onPress={() => void run(onDelete)} />}
       </ScreenBody>
     </GestureHandlerRootView>

@@ -1,0 +1,88 @@
+import { createContext, type ReactNode, use, useEffect, useState } from 'react';
+
+import { type DataContext, useData, WithData } from '@/data/diary/data-context';
+import { isExpecting } from '@/data/pregnancy/pregnancy-calendar';
+
+import { CloseMissing } from './close-missing';
+import { useScreenFocused } from './use-screen-focused';
+
+/** Runs a task that ends the screen's profile, or its stage, and then leaves in a way of its own. It tells whether it did. */
+export type Leave = (task: () => Promise<boolean>) => Promise<void>;
+
+interface Belonging {
+  leave: Leave;
+  belongTo(babyId: string): void;
+}
+
+const Context = createContext<Belonging>({
+  leave: async (task) => void (await task()),
+  belongTo: () => undefined,
+});
+
+interface ScreenProfileProps {
+  /** The profile that the address names. Without one it is whoever is active as the screen opens. */
+  named?: string;
+  /** About no child: the screen shows whoever is active, if anybody is. */
+  anybody?: boolean;
+  /** Makes no sense before the birth. */
+  bornOnly?: boolean;
+  children: ReactNode;
+}
+
+/**
+ * Around every screen over the tabs: it belongs to one profile for as long as it is open, and closes with it. While it is
+ * in front, that profile is the active one, so that what it opens is for the same child.
+ */
+export function ScreenProfile({ named, anybody = false, bornOnly = false, children }: ScreenProfileProps) {
+  const data = useData();
+  const { activeBaby, babies, loading, setActiveBabyId } = data;
+  const focused = useScreenFocused();
+  const [ownerId, belongTo] = useState(named);
+  /** What the screen shows while it leaves: itself, as it was. */
+  const [left, setLeft] = useState<DataContext | null>(null);
+  if (!ownerId && activeBaby && !anybody) belongTo(activeBaby.id);
+
+  const owner = anybody ? activeBaby : (babies.find(({ id }) => id === ownerId) ?? null);
+  const own = left ?? { ...data, activeBaby: owner };
+  const missing = !anybody && !left && !loading && (!owner || (bornOnly && isExpecting(owner.pregnancy)));
+
+  const chosen = !anybody && !missing && focused ? owner?.id : undefined;
+  useEffect(() => {
+    if (chosen && chosen !== activeBaby?.id) setActiveBabyId(chosen);
+  }, [chosen, activeBaby?.id, setActiveBabyId]);
+
+  const leave: Leave = async (task) => {
+    setLeft(own);
+    const hasLeft = await task().catch((error: unknown) => {
+      setLeft(null);
+      throw error;
+    });
+    if (!hasLeft) setLeft(null);
+  };
+
+  if (missing) return <CloseMissing />;
+  if (!anybody && !owner && !left) return null;
+  return (
+    <Context value={{ leave, belongTo }}>
+      <WithData data={own}>{children}</WithData>
+    </Context>
+  );
+}
+
+/** For a press that ends the profile or its stage. Its screen closes by itself then, and must not be closed once more. */
+export function useLeave(): Leave {
+  return use(Context).leave;
+}
+
+/**
+ * For a screen that was opened by the `id` of something: it belongs to whose that is, who needn't be active. True once
+ * it does.
+ */
+export function useBelongsTo(babyId: string | undefined): boolean {
+  const { belongTo } = use(Context);
+  const { activeBaby } = useData();
+  useEffect(() => {
+    if (babyId) belongTo(babyId);
+  }, [babyId, belongTo]);
+  return !babyId || activeBaby?.id === babyId;
+}
