@@ -11,11 +11,11 @@ import {
   restoreEntry,
 } from '@/data/records/entries';
 import type { Undo } from '@/data/records/undo';
-import { DAY } from '@/data/time/dates';
 import { sameValue } from '@/data/values/same-value';
 import type { Database } from '@/platform/database/database-types';
 
-import { dropOrphanSleeps, findRunningBreastFeed, settleOvertakenFeeds } from './timers';
+import { findStretched } from './stretched-feed';
+import { findRunningBreastFeed } from './timers';
 
 /** What the form of a kind says of its entry. */
 export type EntryRecord = Pick<EntryInput, 'startedAt' | 'endedAt'> & EntryContent;
@@ -37,7 +37,10 @@ export interface SavedEntry {
   id: string;
   /** Everyone whose diary got it. */
   babyIds: string[];
-  /** A breast feed, perhaps a twin's, that this one has overtaken after more than can be typed: how long it was is a guess. */
+  /**
+   * A breast feed, perhaps a twin's, of which nobody knows how long it was: this one has overtaken it after more than can be
+   * typed, or was moved and has changed its length.
+   */
   forgotten?: BreastFeed | null;
   undo: Undo;
 }
@@ -49,12 +52,6 @@ export async function saveNewEntry(
   form: EntryForm,
   twinIds: readonly string[],
 ): Promise<SavedEntry> {
-  if (form.kind === 'sleep') await dropOrphanSleeps(db, babyId);
-  if (form.kind === 'feed') {
-    // Every day that is read looks at all that have no end: they stay few.
-    const yesterday = Date.now() - DAY;
-    await settleOvertakenFeeds(db, babyId, ({ startedAt }) => startedAt.getTime() < yesterday);
-  }
   const forgotten = await findForgottenFeed(db, babyId, form);
   const id = await createEntry(db, { ...form, babyId });
   const saved = { id, babyIds: [babyId], forgotten, undo: (tx: Database) => deleteEntry(tx, id) };
@@ -97,24 +94,24 @@ export async function saveEditedEntry(
   opened: OpenedEntry,
   form: EntryForm,
 ): Promise<SavedEntry> {
-  if (form.kind === 'sleep') await dropOrphanSleeps(db, opened.babyId);
   const live = await getEntry(db, opened.id);
   // Deleted elsewhere while its form was open: who presses Save wants to have it.
   if (!live) await restoreEntry(db, opened.id);
   const stored = live ?? opened;
   const wanted = { ...form, note: form.note || null };
   const times = changedTimes(opened, wanted, stored);
-  if (form.kind === 'feed' && !sameValue(times.startedAt, stored.startedAt)) {
-    await settleOvertakenFeeds(db, opened.babyId, ({ id }) => id !== opened.id);
-  }
-  const undoChange = await changeEntry(db, opened.id, {
-    ...times,
-    note: changed(opened.note, wanted.note, stored.note),
-    data: changedFields(opened.data, wanted.data, stored.data),
-  });
+  const write = () =>
+    changeEntry(db, opened.id, {
+      ...times,
+      note: changed(opened.note, wanted.note, stored.note),
+      data: changedFields(opened.data, wanted.data, stored.data),
+    });
+  const moved = { ...opened, kind: form.kind, startedAt: stored.startedAt };
+  const { result: undoChange, stretched } = await findStretched(db, moved, write, times.startedAt);
   return {
     id: opened.id,
     babyIds: [opened.babyId],
+    forgotten: stretched,
     async undo(tx) {
       await undoChange(tx);
       if (!live) await deleteEntry(tx, opened.id);

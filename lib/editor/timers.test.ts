@@ -1,19 +1,14 @@
 import { summarizeDay } from '@/data/entry/day-summary';
+import type { BreastFeed } from '@/data/entry/end-timer';
 import type { BreastFeedData, EntryContent } from '@/data/entry/entry';
 import { changeEntry } from '@/data/records/change-entry';
-import { createEntry, getEntry, listEntriesOfDay, updateEntry } from '@/data/records/entries';
+import { countEntries, createEntry, getEntry, listEntriesOfDay, updateEntry } from '@/data/records/entries';
 import { DAY, HOUR, MINUTE, startOfDay } from '@/data/time/dates';
 import { openDiary } from '@tests/open-diary';
 
 import { saveEditedEntry, saveNewEntry } from './save-entry';
-import {
-  findRunningBreastFeed,
-  findRunningSleep,
-  removeEntry,
-  settleOvertakenFeeds,
-  startBreastSide,
-  toggleSleep,
-} from './timers';
+import { findStretched } from './stretched-feed';
+import { findRunningBreastFeed, findRunningSleep, removeEntry, startBreastSide, toggleSleep } from './timers';
 
 const NOW = new Date(2025, 5, 10, 12, 10, 22);
 const ago = (minutes: number) => new Date(NOW.getTime() - minutes * MINUTE);
@@ -74,6 +69,38 @@ test('a sleep that two phones have started counts once', async () => {
   expect([sleeps, sleepSeconds * 1000]).toEqual([1, HOUR]);
 });
 
+test('a sleep without an end is left over once another has begun, or one that began before is over later', async () => {
+  const { db, babyId, logSleep } = await openTimers();
+  const first = await logSleep(ago(600), null);
+  const nap = await logSleep(ago(300), ago(240));
+  // Its start is put right after that.
+  for (const start of [300, 620]) {
+    await updateEntry(db, nap, { startedAt: ago(start) });
+    expect([await findRunningSleep(db, babyId), await countEntries(db, babyId)]).toEqual([null, 1]);
+  }
+  await removeEntry(db, { id: nap, kind: 'sleep' });
+  expect(await findRunningSleep(db, babyId)).toMatchObject({ id: first });
+});
+
+test('a breast feed that only a bottle has ended is told of when that is moved or deleted', async () => {
+  const { db, log } = await openTimers();
+  const id = await log({ kind: 'feed', data: timed(0, ago(100)) }, ago(100), null);
+  const read = async (bottleId: string) => (await getEntry(db, bottleId, 'feed'))!;
+  const minutes = (feed?: BreastFeed | null) =>
+    feed && [feed.id, (feed.data.leftSeconds + feed.data.rightSeconds) / 60];
+  const bottle = await read(await log(BOTTLE, ago(80), ago(80)));
+  const noted = await saveEditedEntry(db, bottle, { ...bottle, note: 'All of it' });
+  const moved = await saveEditedEntry(db, bottle, { ...bottle, startedAt: ago(55), endedAt: ago(55) });
+  await log(BOTTLE, ago(10), ago(10));
+  const there = await read(bottle.id);
+  const deleted = await findStretched(db, there, () => removeEntry(db, there));
+  expect([noted.forgotten, moved.forgotten, deleted.stretched].map(minutes)).toEqual([
+    null,
+    [id, 45],
+    [id, 90],
+  ]);
+});
+
 const timed = (leftMinutes: number, since?: Date): BreastFeedData => ({
   method: 'breast',
   leftSeconds: leftMinutes * 60,
@@ -86,19 +113,14 @@ test.each([
   ['not before what was counted, when a bottle is logged inside it', timed(10), 55, 50, 10],
   ['after as much as can be typed, when it was forgotten', timed(0, ago(600)), 0, 600 - 179, 179],
 ])('a breast feed that another overtakes ends %s', async (_, data, bottleAgo, endAgo, minutes) => {
-  const { db, babyId, log } = await openTimers();
+  const { db, log } = await openTimers();
   const start = data.running && data.leftSeconds === 0 ? new Date(data.running.since) : ago(60);
   const id = await log({ kind: 'feed', data }, start, null);
   await log(BOTTLE, ago(bottleAgo), ago(bottleAgo));
-  const expected = { endedAt: ago(endAgo) };
-  // Also before it is written down, as when the bottle comes from another phone.
-  for (let times = 0; times < 2; times++) {
-    const feed = await getEntry(db, id, 'feed');
-    expect(feed).toMatchObject(expected);
-    const { leftSeconds, rightSeconds } = feed!.data as BreastFeedData;
-    expect((leftSeconds + rightSeconds) / 60).toBe(minutes);
-    await settleOvertakenFeeds(db, babyId);
-  }
+  const feed = await getEntry(db, id, 'feed');
+  expect(feed).toMatchObject({ endedAt: ago(endAgo) });
+  const { leftSeconds, rightSeconds } = feed!.data as BreastFeedData;
+  expect((leftSeconds + rightSeconds) / 60).toBe(minutes);
 });
 
 test('Undo takes back its own change, and nothing that came after it', async () => {
@@ -120,7 +142,7 @@ test('Undo takes back its own change, and nothing that came after it', async () 
 test('a deleted sleep that ran comes back as over, when another has started since', async () => {
   const { db, babyId, logSleep } = await openTimers();
   const id = await logSleep(ago(60), null);
-  const undo = await removeEntry(db, { id, babyId, kind: 'sleep' });
+  const undo = await removeEntry(db, { id, kind: 'sleep' });
   const next = await toggleSleep(db, babyId, null, ago(5));
   await undo(db);
   expect(await getEntry(db, id)).toMatchObject({ endedAt: ago(5) });

@@ -8,18 +8,16 @@ import {
   getEntry,
   lastEntryOfKind,
   listEntriesBetween,
-  listOpenFeeds,
   nextStart,
   restoreEntry,
   updateEntry,
 } from '@/data/records/entries';
 import { timestamp } from '@/data/records/stored-values';
 import type { Undo } from '@/data/records/undo';
-import { assumeRows } from '@/data/records/write-row';
 import { justAfter, later, latestNow } from '@/data/time/dates';
 import type { Database } from '@/platform/database/database-types';
 
-export type RemovedEntry = Pick<Entry, 'id' | 'babyId' | 'kind'>;
+export type RemovedEntry = Pick<Entry, 'id' | 'kind'>;
 
 export interface ToggledSleep {
   id: string;
@@ -64,14 +62,13 @@ export async function startSleep(
     id,
     started: true,
     async undo(tx) {
-      await removeEntry(tx, { id, babyId, kind: 'sleep' });
+      await removeEntry(tx, { id, kind: 'sleep' });
       await shortened?.undo(tx);
     },
   };
 }
 
 export async function endSleep(db: Database, sleep: Entry<'sleep'>, at: Date): Promise<ToggledSleep> {
-  await dropOrphanSleeps(db, sleep.babyId);
   const undo = await changeEntry(db, sleep.id, { endedAt: at });
   return { id: sleep.id, started: false, undo };
 }
@@ -79,25 +76,6 @@ export async function endSleep(db: Database, sleep: Entry<'sleep'>, at: Date): P
 /** Before this the next sleep can't start, nor a running one end. An end that lies ahead is none yet. */
 export function earliestToggle({ startedAt, endedAt }: Entry<'sleep'>): Date {
   return endedAt && endedAt <= latestNow() ? endedAt : startedAt;
-}
-
-/**
- * Deletes open sleeps that a later one has overtaken. To be called before a sleep is changed: one of them would run in its
- * place when that is moved or deleted.
- */
-export function dropOrphanSleeps(db: Database, babyId: string): Promise<void> {
-  return assumeRows(
-    db,
-    'entries',
-    { deleted_at: timestamp() },
-    `baby_id = ? AND kind = 'sleep' AND deleted_at IS NULL AND ended_at IS NULL
-       AND (started_at, id) < (SELECT started_at, id FROM entries
-                               WHERE baby_id = ? AND kind = 'sleep' AND started_at <= ? AND deleted_at IS NULL
-                               ORDER BY started_at DESC, id DESC LIMIT 1)`,
-    babyId,
-    babyId,
-    timestamp(latestNow()),
-  );
 }
 
 /** Notes a waking on a sleep that still runs; none when another phone has ended it. */
@@ -199,27 +177,8 @@ async function afterOtherFeeds(db: Database, babyId: string, startedAt: Date, un
   return latest ? justAfter(latest.startedAt) : startedAt;
 }
 
-/**
- * Writes down the end of these breast feeds, if another has overtaken them. Reading works it out each time; but before that
- * other one is moved or deleted it has to be stored, or they would run on, or last until the next.
- */
-export async function settleOvertakenFeeds(
-  db: Database,
-  babyId: string,
-  which: (feed: Entry<'feed'>) => boolean = () => true,
-): Promise<void> {
-  for (const open of (await listOpenFeeds(db, babyId)).filter(which)) {
-    const feed = await getEntry(db, open.id, 'feed');
-    if (!feed?.endedAt) continue;
-    const end = { ended_at: timestamp(feed.endedAt), data: JSON.stringify(feed.data) };
-    await assumeRows(db, 'entries', end, 'id = ?', feed.id);
-  }
-}
-
 /** With Undo a timer runs on, unless another has followed: then it ended when that one began. */
-export async function removeEntry(db: Database, { id, babyId, kind }: RemovedEntry): Promise<Undo> {
-  if (kind === 'sleep') await dropOrphanSleeps(db, babyId);
-  if (kind === 'feed') await settleOvertakenFeeds(db, babyId, (other) => other.id !== id);
+export async function removeEntry(db: Database, { id, kind }: RemovedEntry): Promise<Undo> {
   await deleteEntry(db, id);
   return async (tx) => {
     await restoreEntry(tx, id);

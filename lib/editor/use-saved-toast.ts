@@ -9,7 +9,11 @@ import type { SavedEntry } from './save-entry';
  * Tells that an entry is saved, with the way back. Where it has ended a breast feed that somebody forgot, that is the news:
  * its length is a guess, to be put right there or never.
  */
-export function useSavedToast(): (saved: SavedEntry, message: string, onUndo: () => void) => void {
+export function useSavedToast(): (
+  saved: Pick<SavedEntry, 'forgotten'>,
+  message: string,
+  onUndo: () => void,
+) => void {
   const { t } = useTranslation();
   const { showToast } = useToast();
   return ({ forgotten }, message, onUndo) => {

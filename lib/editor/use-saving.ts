@@ -2,11 +2,11 @@ import { useData } from '@/data/diary/data-context';
 import type { Undo } from '@/data/records/undo';
 import { useTranslation } from '@/i18n/i18n';
 import type { Database } from '@/platform/database/database-types';
-import { useToast } from '@/ui/frame/toast-context';
 import { type SaveAndClose, useSaveAndClose } from '@/ui/frame/use-save-and-close';
 
 import type { SavedEntry } from './save-entry';
-import { type RemovedEntry, removeEntry } from './timers';
+import { findStretched, type MovableEntry } from './stretched-feed';
+import { removeEntry } from './timers';
 import type { PhotoEditor } from './use-photo-editor';
 import { useSavedToast } from './use-saved-toast';
 
@@ -22,14 +22,13 @@ interface Saving {
     message: (saved: SavedEntry) => string,
     also?: AlsoWrite,
   ): Promise<void>;
-  remove(entry: RemovedEntry): Promise<void>;
+  remove(entry: MovableEntry): Promise<void>;
 }
 
 /** For the form of one entry: what it has written closes it, and a toast offers Undo. */
 export function useSaving(photos: PhotoEditor): Saving {
   const { write } = useData();
   const { t } = useTranslation();
-  const { showToast } = useToast();
   const showSaved = useSavedToast();
   const { press, close, isClosing } = useSaveAndClose();
 
@@ -57,9 +56,11 @@ export function useSaving(photos: PhotoEditor): Saving {
     },
     async remove(entry) {
       if (isClosing()) return;
-      const undo = await write((db) => removeEntry(db, entry));
+      const { result: undo, stretched: forgotten } = await write((db) =>
+        findStretched(db, entry, () => removeEntry(db, entry)),
+      );
       close();
-      showToast(t('common.deleted'), () => write(undo));
+      showSaved({ forgotten }, t('common.deleted'), () => write(undo));
     },
   };
 }

@@ -65,7 +65,7 @@ describe('the sleep screen', () => {
   });
 
   test('refuses a sleep at the time of another, though not of an open one that was left over', async () => {
-    const leftOver = await log({ kind: 'sleep', startedAt: at(1), endedAt: null, data: {} });
+    await log({ kind: 'sleep', startedAt: at(1), endedAt: null, data: {} });
     const nap = await log({ kind: 'sleep', startedAt: at(5), endedAt: at(12), data: {} });
     await open(SleepEntryScreen);
     await press('Save');
@@ -79,7 +79,6 @@ describe('the sleep screen', () => {
     // One hour until now, and nothing that wasn't chosen.
     expect(sleep).toMatchObject({ startedAt: new Date(NOW.getTime() - HOUR), endedAt: NOW, data: {} });
     expect(others.map(({ id }) => id)).toEqual([nap]);
-    expect(await stored(leftOver)).toBeNull();
   });
 
   test('takes an id that names no sleep for none, and another baby for whose sleep it is', async () => {

@@ -30,10 +30,17 @@ import { deleteMealPlan, restoreMealPlan, saveMealPlan } from '@/data/records/me
 import { addPhoto, deletePhoto } from '@/data/records/photos';
 import { setShoppingCheck } from '@/data/records/shopping-checks';
 import { timestamp } from '@/data/records/stored-values';
-import { isAssumed, isAssumedFrom } from '@/data/records/write-row';
-import { MINUTE } from '@/data/time/dates';
+import type { Undo } from '@/data/records/undo';
+import { HOUR, MINUTE } from '@/data/time/dates';
 import { saveEditedEntry, saveNewEntry } from '@/editor/save-entry';
-import { dropOrphanSleeps, findRunningBreastFeed, removeEntry, startBreastSide } from '@/editor/timers';
+import {
+  endSleep,
+  findRunningBreastFeed,
+  findRunningSleep,
+  removeEntry,
+  startBreastSide,
+  startSleep,
+} from '@/editor/timers';
 import type { Database } from '@/platform/database/database-types';
 import { storePhoto } from '@/platform/files/photo-files';
 import { changePregnancy } from '@/pregnancy/record/change-pregnancy';
@@ -109,12 +116,12 @@ async function readRows(tx: Database): Promise<Map<string, Row>> {
   return rows;
 }
 
-const stampOf = (row: Row) => ({ updated_at: String(row.updated_at) });
-
 const backend = await startBackend();
 const { sql } = backend;
 after(() => backend.stop());
 await simulateClock(sql);
+
+type Change = (tx: Database, device: Device) => Promise<unknown>;
 
 /** Gives what the server holds in the end. Whatever an earlier history left there goes first. */
 async function liveThrough(seed: number): Promise<Map<string, string>> {
@@ -154,14 +161,19 @@ async function liveThrough(seed: number): Promise<Map<string, string>> {
 
   /** One of the oldest rows, so that devices meet. */
   const some =
-    (table: Table, change: (tx: Database, id: string) => Promise<unknown>, which = 'deleted_at IS NULL') =>
-    async (tx: Database) => {
+    (
+      table: Table,
+      change: (tx: Database, id: string, device: Device) => Promise<unknown>,
+      which = 'deleted_at IS NULL',
+    ) =>
+    async (tx: Database, device: Device) => {
       const rows = await tx.all<Row>(`SELECT id FROM ${table} WHERE ${which} ORDER BY created_at LIMIT 4`);
-      if (rows.length > 0) await change(tx, pick(rows).id);
+      if (rows.length > 0) await change(tx, pick(rows).id, device);
     };
-  const someBaby = (change: (tx: Database, id: string) => Promise<unknown>) => some('babies', change);
-  const rarely = (change: (tx: Database) => Promise<unknown>) => async (tx: Database) => {
-    if (random() < 0.2) await change(tx);
+  const someBaby = (change: (tx: Database, id: string, device: Device) => Promise<unknown>) =>
+    some('babies', change);
+  const rarely = (change: Change) => async (tx: Database, device: Device) => {
+    if (random() < 0.2) await change(tx, device);
   };
   const day = () => pick(['2025-06-02', '2025-06-09']);
   const food = () => pick(['egg', 'pear']);
@@ -190,6 +202,20 @@ async function liveThrough(seed: number): Promise<Map<string, string>> {
     endedAt: at,
     note: word(),
   });
+  /** What each device's last toast would take back. */
+  const undos = new Map<Device, Undo>();
+  async function pressSleep(tx: Database, babyId: string, device: Device) {
+    const running = await findRunningSleep(tx, babyId);
+    if (!running) return void undos.set(device, (await startSleep(tx, babyId, null, start())).undo);
+    // One that was moved can't reach as far as its wakings.
+    if (running.startedAt.getTime() < Date.UTC(2025, 0, 1)) return;
+    const ended = await endSleep(
+      tx,
+      running,
+      new Date(second(running.startedAt.getTime()).getTime() + 10 * HOUR),
+    );
+    undos.set(device, ended.undo);
+  }
   async function pauseFeed(tx: Database, babyId: string) {
     const feed = await findRunningBreastFeed(tx, babyId);
     if (!feed) return;
@@ -227,14 +253,15 @@ async function liveThrough(seed: number): Promise<Map<string, string>> {
   const changeBag = (change: (bag: string[]) => string[]) => (tx: Database) =>
     changePregnancy(tx, bean.id, ({ lists }) => ({ lists: { ...lists, bag: change(lists?.bag ?? []) } }));
 
-  const CHANGES: ((tx: Database) => Promise<unknown>)[] = [
+  const CHANGES: Change[] = [
     someBaby(sleep),
     someBaby(sleep),
     some('entries', (tx, id) => updateEntry(tx, id, { note: word() })),
     some('entries', (tx, id) => updateEntry(tx, id, { note: word(), endedAt: end() }), SLEEPS),
     some('entries', (tx, id) => updateEntry(tx, id, { startedAt: earlierStart() }), SLEEPS),
     some('entries', (tx, id) => updateEntry(tx, id, { endedAt: end() }), SLEEPS),
-    rarely(someBaby(dropOrphanSleeps)),
+    someBaby(pressSleep),
+    someBaby(pressSleep),
     someBaby(async (tx, id) => {
       if (await findRunningBreastFeed(tx, id)) return;
       await startBreastSide(tx, id, 'left', { startedAt: start(), note: word() });
@@ -295,7 +322,7 @@ async function liveThrough(seed: number): Promise<Map<string, string>> {
         profile: { name: word() },
       }),
     ),
-    rarely(async (tx) => {
+    rarely(async (tx, device) => {
       // One stays, or there would be nothing left to edit.
       if ((await listBabies(tx)).length < 2) return;
       await someBaby(async (_, id) => {
@@ -306,7 +333,7 @@ async function liveThrough(seed: number): Promise<Map<string, string>> {
           id,
         );
         for (const row of [{ id }, ...rows]) wiped.add(row.id);
-      })(tx);
+      })(tx, device);
     }),
     (tx) => saveCustomFood(tx, ownFood()),
     some('foods', (tx, id) => saveCustomFood(tx, { ...ownFood(), id }), 'catalog_key IS NULL'),
@@ -325,13 +352,15 @@ async function liveThrough(seed: number): Promise<Map<string, string>> {
     device.act(({ db }) =>
       db.transaction(async (tx) => {
         const before = await readRows(tx);
-        await pick(CHANGES)(tx);
+        const undo = undos.get(device);
+        undos.delete(device);
+        if (undo && random() < 0.3) await undo(tx);
+        else await pick(CHANGES)(tx, device);
         for (const [id, row] of await readRows(tx)) {
           const known = before.get(id);
           if (isTwin(row) || row.updated_at === known?.updated_at) continue;
           const [from, to] = [fieldsOf(known, TRACKED), fieldsOf(row, TRACKED)];
-          if (known && isAssumedFrom(stampOf(known), stampOf(row))) ledger.assume(id, from, to);
-          else ledger.note(id, from, to, !isAssumed(stampOf(row)));
+          ledger.note(id, from, to);
         }
       }),
     );

@@ -84,27 +84,45 @@ describe('whose answer is lost, it still leads into the family:', () => {
 
 test('the Undo of a deletion holds though its answer was lost, also for what held nothing but its times', async () => {
   const { mom, dad, babyId } = await newFamily(backend);
-  const sleep = { kind: 'sleep', data: {}, startedAt: new Date(), endedAt: new Date() } as const;
-  const sleeps = Array.from({ length: 300 }, () => ({ ...sleep, id: randomUUID() }));
-  await mom.act(({ db }) => importEntries(db, babyId, sleeps));
+  const times = { startedAt: new Date(), endedAt: new Date() };
+  const sleeps = Array.from({ length: 300 }, () => ({
+    ...times,
+    id: randomUUID(),
+    kind: 'sleep' as const,
+    data: {},
+  }));
+  const diaper = () => ({
+    ...times,
+    id: randomUUID(),
+    kind: 'diaper' as const,
+    data: { wet: true, dirty: false },
+  });
+  const diapers = Array.from({ length: 100 }, diaper);
+  await mom.act(({ db }) => importEntries(db, babyId, [...sleeps, ...diapers]));
   await mom.sync();
   await dad.sync();
   const id = sleeps[0]!.id;
   const DELETIONS: ((db: Database) => Promise<Undo>)[] = [
-    (db) => removeEntry(db, { id, babyId, kind: 'sleep' }),
+    (db) => removeEntry(db, { id, kind: 'sleep' }),
     async (db) => {
       const deletedAt = await deleteBaby(db, babyId);
       return (tx) => restoreBaby(tx, babyId, deletedAt);
     },
   ];
-  for (const remove of DELETIONS) {
-    const undo = await mom.act(({ db }) => remove(db));
-    loseAnswer(mom, /(POST|PATCH) .*entries/, OFFLINE);
-    await assert.rejects(mom.sync(), isLost);
-    await mom.act(({ db }) => undo(db));
-    mom.network = ONLINE;
-    for (const device of [mom, dad, mom]) await device.sync();
-    for (const { db } of [mom, dad]) assert.equal(await countEntries(db, babyId), 300);
+  let count = 400;
+  // With the line back at once, the same pass goes on where there is news, and meets what has just been deleted.
+  for (const line of [OFFLINE, ONLINE]) {
+    for (const remove of DELETIONS) {
+      count += await dad.act(({ db }) => importEntries(db, babyId, [diaper()]));
+      await dad.sync();
+      const undo = await mom.act(({ db }) => remove(db));
+      loseAnswer(mom, /(POST|PATCH) .*entries/, line);
+      await assert.rejects(mom.sync(), isLost);
+      await mom.act(({ db }) => undo(db));
+      mom.network = ONLINE;
+      for (const device of [mom, dad, mom]) await device.sync();
+      for (const { db } of [mom, dad]) assert.equal(await countEntries(db, babyId), count);
+    }
   }
 });
 

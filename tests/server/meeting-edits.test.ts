@@ -27,7 +27,14 @@ import { listFamilyFoods, setCatalogFoodHidden, setFoodTriedBefore } from '@/dat
 import { changeRows } from '@/data/records/write-row';
 import { HOUR, MINUTE } from '@/data/time/dates';
 import { saveEditedEntry, saveFinishedFeed, saveNewEntry } from '@/editor/save-entry';
-import { findRunningBreastFeed, findRunningSleep, removeEntry, toggleSleep } from '@/editor/timers';
+import {
+  findRunningBreastFeed,
+  findRunningSleep,
+  removeEntry,
+  startBreastSide,
+  startSleep,
+  toggleSleep,
+} from '@/editor/timers';
 import { saveCard } from '@/health/medical-card/save-card';
 import type { Database } from '@/platform/database/database-types';
 import { saveBirth } from '@/pregnancy/birth/save-birth';
@@ -209,7 +216,7 @@ describe('a feed that one phone has ended, and the other has overtaken without h
     'by a bottle that is taken back': async (db, babyId) => (await log(db, babyId, minutesAgo(0))).undo(db),
     'by a bottle that is deleted': async (db, babyId) => {
       const { id } = await log(db, babyId, minutesAgo(0));
-      await removeEntry(db, { id, babyId, kind: 'feed' });
+      await removeEntry(db, { id, kind: 'feed' });
     },
     'by a bottle that is deleted, and with a note since': async (db, babyId) => {
       const [feed] = await listEntriesBetween(db, babyId, minutesAgo(180), minutesAgo(60), ['feed']);
@@ -304,7 +311,45 @@ test('a night whose end comes late stays when the other phone ends the next nap'
   for (const device of parents) assert.deepEqual((await getEntry(device.db, sleepId))?.endedAt, END);
 });
 
-test('a night that one phone has ended comes back when the other has noted a waking and taken it for left over', async () => {
+test('what one presses and takes back leaves the other’s timer as it was', async () => {
+  const { babyId, sleepId } = await sharedDiary();
+  const feedId = await mom.act(({ db }) => startBreastSide(db, babyId, 'left'));
+  const bottle = { method: 'bottle', breastMilkMl: 0, formulaMl: 90 } as const;
+  dad.skew = 10 * MINUTE;
+  // He hasn't heard of the feed yet, nor would he have of the sleep.
+  await dad.act(async ({ db }) => {
+    const at = new Date();
+    await (await startSleep(db, babyId, null, at)).undo(db);
+    const { id } = await saveNewEntry(
+      db,
+      babyId,
+      { kind: 'feed', data: bottle, startedAt: at, endedAt: at },
+      [],
+    );
+    await removeEntry(db, { id, kind: 'feed' });
+  });
+  await syncAll();
+  for (const { db } of parents) {
+    assert.equal((await findRunningSleep(db, babyId))?.id, sleepId);
+    assert.equal((await findRunningBreastFeed(db, babyId))?.id, feedId);
+  }
+});
+
+test('the Undo of a deletion brings back the end that the other has set meanwhile', async () => {
+  const diary = await sharedDiary();
+  await edit(dad, diary, end);
+  await dad.sync();
+  const undo = await mom.act(({ db }) => removeEntry(db, { id: diary.sleepId, kind: 'sleep' }));
+  await mom.sync();
+  await mom.act(({ db }) => undo(db));
+  await syncAll();
+  for (const device of parents) {
+    const { endedAt } = (await getEntry(device.db, diary.sleepId))!;
+    assert.deepEqual(endedAt, END);
+  }
+});
+
+test('a night that one phone has ended comes back when the other has noted a waking and logged what came after', async () => {
   const diary = await sharedDiary();
   await edit(mom, diary, end);
   await edit(dad, diary, wake);

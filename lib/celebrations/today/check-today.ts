@@ -2,7 +2,7 @@ import type { Entry } from '@/data/entry/entry';
 import { lastLoss, quietUntil } from '@/data/pregnancy/last-loss';
 import { isExpecting } from '@/data/pregnancy/pregnancy-calendar';
 import type { Baby } from '@/data/records/baby';
-import { getEntry, listEntriesBetween } from '@/data/records/entries';
+import { COUNTS, getEntry, listEntriesBetween } from '@/data/records/entries';
 import { timestamp } from '@/data/records/stored-values';
 import { type AppIcon, plainIcon } from '@/platform/app/app-icons';
 import type { Database } from '@/platform/database/database-types';
@@ -61,7 +61,7 @@ async function readTellingEntries(db: Database, baby: Baby, now: Date): Promise<
 
   const longest = await db.all<{ id: string }>(
     `SELECT id FROM entries
-     WHERE baby_id = ? AND kind = 'sleep' AND started_at >= ? AND started_at < ? AND deleted_at IS NULL AND ${READABLE}
+     WHERE baby_id = ? AND kind = 'sleep' AND started_at >= ? AND started_at < ? AND ${COUNTS} AND ${READABLE}
      ORDER BY ${LENGTH} DESC LIMIT ${SLEEPS_FOR_A_RECORD}`,
     baby.id,
     timestamp(from),

@@ -2,6 +2,7 @@ import type { Database } from '@/platform/database/database-types';
 import { openPregnancy } from '@tests/open-pregnancy';
 
 import { deleteBaby, deleteBabyAndData, restoreBaby, updateBabyPregnancy } from '../records/babies';
+import { toDay } from '../time/calendar-day';
 import { HOUR } from '../time/dates';
 import { lastLoss } from './last-loss';
 
@@ -30,7 +31,8 @@ test.each<[string, boolean, (db: Database, id: string) => Promise<unknown>]>([
   expect(await lastLoss(db)).toBeNull();
   jest.setSystemTime(NOW);
   await end(db, babyId);
-  expect(await lastLoss(db)).toEqual(isLoss ? NOW : null);
+  const loss = await lastLoss(db);
+  expect(loss && toDay(loss)).toBe(isLoss ? toDay(NOW) : null);
 });
 
 test('a pregnancy that was added by mistake and taken back at once is none', async () => {

@@ -1,6 +1,7 @@
 import type { Database } from '@/platform/database/database-types';
 
 import { parsePregnancy } from '../pregnancy/parse-pregnancy';
+import { justAfter } from '../time/dates';
 import type { Baby, MedicalRecord, PregnancyRecord, Sex } from './baby';
 import { isRecord, newId, parseJson, timestamp } from './stored-values';
 import type { SyncedRows } from './synced-rows';
@@ -163,7 +164,9 @@ export const WIPED = {
 export function deleteBabyAndData(db: Database, id: string): Promise<string[]> {
   return db.transaction(async (tx) => {
     const files = await wipe(tx, 'baby_id = ?', id);
-    await changeRow(tx, 'babies', id, { ...WIPED.babies, deleted_at: timestamp() });
+    // Not the time of its entries: those that share theirs with the profile may be waiting for an Undo (`wipeLeftovers`).
+    const deletedAt = timestamp(justAfter(new Date()));
+    await changeRow(tx, 'babies', id, { ...WIPED.babies, deleted_at: deletedAt });
     await tx.run('DELETE FROM server_states WHERE id = ?', id);
     return files;
   });

@@ -3,7 +3,7 @@ import type { Database } from '@/platform/database/database-types';
 import { fittingSleep } from '../entry/end-timer';
 import type { ActivityKind, Entry } from '../entry/entry';
 import { sameValue } from '../values/same-value';
-import { type EntryPatch, getEntry, nextStart, updateEntry } from './entries';
+import { type EntryPatch, getEntry, getStoredEntry, nextStart, updateEntry } from './entries';
 import { takeBack, takeBackItems } from './take-back';
 import type { Undo } from './undo';
 
@@ -14,38 +14,31 @@ type KnownEntry = Entry<ActivityKind>;
  * makes a sleep shorter takes the wakings with it that lie outside then.
  */
 export async function changeEntry(db: Database, id: string, patch: EntryPatch): Promise<Undo> {
-  const before = await getEntry<ActivityKind>(db, id);
-  return undoChange(before, await store(db, id, before, patch));
-}
-
-function undoChange(before: KnownEntry | null, after: KnownEntry | null): Undo {
-  return async (db) => {
-    const now = after && (await getEntry<ActivityKind>(db, after.id));
-    if (!before || !now) return;
-    const overtaken = (await nextStart(db, now.id)) !== null;
-    await store(db, now.id, now, withoutChange(before, after, now, overtaken));
+  const before = await getStoredEntry<ActivityKind>(db, id);
+  const wasOvertaken = (await nextStart(db, id)) !== null;
+  await store(db, id, patch);
+  const after = await getStoredEntry<ActivityKind>(db, id);
+  return async (tx) => {
+    const now = await getStoredEntry<ActivityKind>(tx, id);
+    if (!before || !after || !now) return;
+    const overtaken = !wasOvertaken && (await nextStart(tx, id)) !== null;
+    await store(tx, id, withoutChange(before, after, now, overtaken));
   };
 }
 
 /**
- * Gives what is stored then. The end of a feed that another has overtaken is only worked out: who changes nothing but the
- * note has said nothing of it, and it isn't written.
+ * The end of a feed that another has overtaken is only worked out, with what was counted until then: who leaves both as they
+ * are has said nothing of them, and they aren't written.
  */
-async function store(
-  db: Database,
-  id: string,
-  now: KnownEntry | null,
-  patch: EntryPatch,
-): Promise<KnownEntry | null> {
-  const stays = (name: 'startedAt' | 'endedAt' | 'data') =>
+async function store(db: Database, id: string, patch: EntryPatch): Promise<void> {
+  const now = await getEntry<ActivityKind>(db, id);
+  const stays = (name: 'endedAt' | 'data') =>
     patch[name] === undefined || sameValue(patch[name], now?.[name]);
-  const isNote = stays('startedAt') && stays('endedAt') && stays('data');
-  await updateEntry(db, id, isNote ? { note: patch.note } : patch);
-  const entry = await getEntry<ActivityKind>(db, id);
-  if (entry?.kind !== 'sleep') return entry;
-  const fitting = { ...entry, ...fittingSleep(entry) };
-  if (!sameValue(fitting, entry)) await updateEntry(db, id, fitting);
-  return fitting;
+  const { startedAt, note } = patch;
+  await updateEntry(db, id, stays('endedAt') && stays('data') ? { startedAt, note } : patch);
+  const entry = await getEntry(db, id, 'sleep');
+  const fitting = entry && { ...entry, ...fittingSleep(entry) };
+  if (fitting && !sameValue(fitting, entry)) await updateEntry(db, id, fitting);
 }
 
 function withoutChange(

@@ -22,11 +22,8 @@ import {
   listSolidsEntries,
   listStoredMilk,
   listToothEntries,
-  restoreEntry,
   updateEntry,
 } from './entries';
-import { timestamp } from './stored-values';
-import { assumeRows, isAssumed } from './write-row';
 
 const NOON = new Date('2025-06-01T12:00:00Z');
 
@@ -176,23 +173,7 @@ test('a change is later than the one before, also when the clock was set back', 
     await updateEntry(db, id, { note: `${now}` });
     changes.push(Date.parse((await getEntry(db, id))!.updatedAt));
   }
-  expect(changes).toEqual([0, 2, 4, HOUR].map((later) => NOON.getTime() + later));
-  jest.useRealTimers();
-});
-
-test('what somebody logs or changes is never taken for something that the app has worked out', async () => {
-  jest.useFakeTimers({ now: NOON.getTime() + 1 });
-  const { db, babyId } = await openDiary();
-  const id = await createEntry(db, walk(babyId));
-  for (const note of ['In the park', 'At the lake']) {
-    const { updatedAt } = (await getEntry(db, id))!;
-    expect(isAssumed({ updated_at: updatedAt })).toBe(false);
-    await updateEntry(db, id, { note });
-  }
-  const nap = await createEntry(db, { babyId, kind: 'sleep', startedAt: NOON, endedAt: null, data: {} });
-  await assumeRows(db, 'entries', { deleted_at: timestamp() }, 'id = ?', nap);
-  await restoreEntry(db, nap);
-  expect(isAssumed({ updated_at: (await getEntry(db, nap))!.updatedAt })).toBe(false);
+  expect(changes).toEqual([0, 1, 2, HOUR].map((later) => NOON.getTime() + later));
   jest.useRealTimers();
 });
 

@@ -51,17 +51,31 @@ const READ = [
   'updated_at',
 ] as const;
 
+const OTHERS = `FROM entries AS other
+  WHERE other.baby_id = entries.baby_id AND other.kind = entries.kind AND other.deleted_at IS NULL`;
+
 /**
  * Only the latest sleep and the latest feed of a baby can run. But two phones may have started one each, or one has
- * logged what came after: where no end is stored, it is also read when the next one began.
+ * logged what came after. None of that is ever written down: where no end is stored, reading works it out. So whoever takes
+ * an entry back leaves the diary as if it had never been there.
  */
-const NEXT_START = `(SELECT started_at FROM entries AS next
-  WHERE next.baby_id = entries.baby_id AND next.kind = entries.kind AND next.deleted_at IS NULL
-    AND (next.started_at, next.id) > (entries.started_at, entries.id)
-  ORDER BY next.started_at LIMIT 1)`;
+const NEXT_START = `(SELECT other.started_at ${OTHERS}
+    AND (other.started_at, other.id) > (entries.started_at, entries.id)
+  ORDER BY other.started_at LIMIT 1)`;
+
+/** A sleep that began before, and is over, but only since this one has begun. With feeds that says nothing: their form rounds up. */
+const OUTLASTED_BY = `(SELECT other.started_at ${OTHERS}
+    AND other.started_at > strftime('%Y-%m-%dT%H:%M:%fZ', entries.started_at, '-1 day')
+    AND other.started_at <= entries.started_at AND other.ended_at > entries.started_at LIMIT 1)`;
 
 const COLUMNS = `${READ.join(', ')},
-  CASE WHEN ended_at IS NULL AND kind IN ('sleep', 'feed') THEN ${NEXT_START} END AS next_start`;
+  CASE WHEN ended_at IS NULL THEN
+    CASE kind WHEN 'sleep' THEN ifnull(${OUTLASTED_BY}, ${NEXT_START}) WHEN 'feed' THEN ${NEXT_START} END
+  END AS next_start`;
+
+/** For what only counts rows: without the open sleeps that reading leaves out. */
+export const COUNTS = `deleted_at IS NULL
+  AND (kind <> 'sleep' OR ended_at IS NOT NULL OR ifnull(${OUTLASTED_BY}, ${NEXT_START}) IS NULL)`;
 
 type EntryRow = Pick<SyncedRows['entries'], (typeof READ)[number]> & NextStart;
 
@@ -110,9 +124,22 @@ export async function getEntry<Kind extends AnyKind = AnyKind>(
   return row && toEntry<Kind>(row);
 }
 
+/** The same without the end that reading works out. */
+export async function getStoredEntry<Kind extends AnyKind = AnyKind>(
+  db: Database,
+  id: string,
+): Promise<Entry<Kind> | null> {
+  const row = await db.first<EntryRow>(
+    `SELECT ${READ.join(', ')}, NULL AS next_start FROM entries WHERE id = ? AND deleted_at IS NULL`,
+    id,
+  );
+  return row && toEntry<Kind>(row);
+}
+
 /**
  * The entries that touch the time from `from` up to `to`, newest start first; all kinds unless some are named.
- * What started more than a day before is looked up apart, so that the length of the diary doesn't matter.
+ * What started more than a day before is looked up apart, so that the length of the diary doesn't matter. Of the sleeps and
+ * feeds without an end, which are many over the years, only the last can reach so far.
  */
 export async function listEntriesBetween<Kind extends AnyKind>(
   db: Database,
@@ -130,12 +157,19 @@ export async function listEntriesBetween<Kind extends AnyKind>(
        SELECT rowid FROM entries WHERE baby_id = ? AND started_at >= ? AND started_at < ? AND ${chosen}
        UNION ALL
        SELECT rowid FROM entries WHERE baby_id = ? AND started_at < ? AND ${FAR_REACHING}
+       UNION ALL
+       SELECT (SELECT rowid FROM entries
+               WHERE baby_id = ? AND kind = timed.value AND started_at < ? AND deleted_at IS NULL
+               ORDER BY started_at DESC, id DESC LIMIT 1)
+       FROM json_each('["sleep", "feed"]') AS timed
      ) AND (started_at >= ? OR ended_at IS NULL OR ended_at > ?) AND deleted_at IS NULL AND ${chosen}
      ORDER BY started_at DESC`,
     babyId,
     dayBefore,
     timestamp(to),
     ...(kinds ?? []),
+    babyId,
+    dayBefore,
     babyId,
     dayBefore,
     start,
@@ -177,16 +211,6 @@ export async function listEntriesOfKinds<Kind extends ActivityKind>(
   return toEntries(rows);
 }
 
-/** Feeds without an end, just as they are stored: also those that are over because another has come. */
-export async function listOpenFeeds(db: Database, babyId: string): Promise<Entry<'feed'>[]> {
-  const rows = await db.all<EntryRow>(
-    `SELECT ${READ.join(', ')}, NULL AS next_start FROM entries
-     WHERE baby_id = ? AND ${FAR_REACHING} AND ended_at IS NULL AND kind = 'feed' AND deleted_at IS NULL`,
-    babyId,
-  );
-  return toEntries(rows);
-}
-
 /** When the next entry of its kind began; none for the latest. */
 export async function nextStart(db: Database, id: string): Promise<Date | null> {
   const row = await db.first<NextStart>(`SELECT ${NEXT_START} AS next_start FROM entries WHERE id = ?`, id);
@@ -198,14 +222,16 @@ export async function lastEntryOfKind<Kind extends ActivityKind>(
   db: Database,
   babyId: string,
   kind: Kind,
+  until = latestNow(),
 ): Promise<Entry<Kind> | null> {
   const row = await db.first<EntryRow>(
     `SELECT ${COLUMNS} FROM entries
      WHERE baby_id = ? AND kind = ? AND started_at <= ? AND deleted_at IS NULL AND json_valid(data)
+       AND (kind <> 'sleep' OR ended_at IS NOT NULL OR ${OUTLASTED_BY} IS NULL)
      ORDER BY started_at DESC, id DESC LIMIT 1`,
     babyId,
     kind,
-    timestamp(latestNow()),
+    timestamp(until),
   );
   return row && toEntry<Kind>(row);
 }
@@ -222,7 +248,7 @@ export async function listEntryStartsSince(db: Database, babyId: string, since: 
   const rows = await db.all<{ started_at: string | null }>(
     `SELECT (
        SELECT started_at FROM entries
-       WHERE baby_id = ? AND started_at >= day.value ->> 0 AND started_at < day.value ->> 1 AND deleted_at IS NULL
+       WHERE baby_id = ? AND started_at >= day.value ->> 0 AND started_at < day.value ->> 1 AND ${COUNTS}
        ORDER BY started_at LIMIT 1
      ) AS started_at FROM json_each(?) AS day`,
     babyId,
@@ -280,7 +306,7 @@ export async function listStoredMilk(db: Database, babyId: string): Promise<Entr
 /** With `atMost` it stops there, and takes no longer in a large diary. */
 export async function countEntries(db: Database, babyId: string, atMost?: number): Promise<number> {
   const row = await db.first<{ count: number }>(
-    'SELECT count(*) AS count FROM (SELECT 1 FROM entries WHERE baby_id = ? AND deleted_at IS NULL LIMIT ?)',
+    `SELECT count(*) AS count FROM (SELECT 1 FROM entries WHERE baby_id = ? AND ${COUNTS} LIMIT ?)`,
     babyId,
     atMost ?? -1,
   );
@@ -295,7 +321,7 @@ export async function countEntriesBefore(
 ): Promise<number> {
   const row = await db.first<{ count: number }>(
     `SELECT count(*) AS count FROM entries
-     WHERE baby_id = ? AND kind IN (${placeholders(kinds)}) AND started_at < ? AND deleted_at IS NULL`,
+     WHERE baby_id = ? AND kind IN (${placeholders(kinds)}) AND started_at < ? AND ${COUNTS}`,
     babyId,
     ...kinds,
     timestamp(before),

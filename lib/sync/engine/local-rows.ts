@@ -1,11 +1,11 @@
 import { placeholders, tableOf, textOf } from '@/data/records/stored-values';
-import { isAssumedFrom } from '@/data/records/write-row';
 import type { Database } from '@/platform/database/database-types';
 
 import type { ServerRow } from '../client/server-schema';
-import { isWiped, mergeRows } from './merge-rows';
+import { mergeRows } from './merge-rows';
 import { addStates, readStates, replaceStates } from './server-states';
 import { changingColumns, type LocalRow, received, type SyncedTable, toLocal } from './tables';
+import { isWiped, wipedProfiles } from './wiped-rows';
 
 /**
  * Only the rows that are still as they were read: one that was edited meanwhile has to be sent again. Gives how many
@@ -73,11 +73,13 @@ async function mergeUnsent(tx: Database, table: SyncedTable, rows: readonly Serv
   const settled = new Map(rows.map((row) => [row.id, row]));
   let changed = false;
   const unsent = await dirtyAmong(tx, table, [...settled.keys()]);
+  if (unsent.length === 0) return { settled: rows, changed };
   const states = await readStates(tx, unsent);
+  const wiped = await wipedProfiles(tx);
   for (const ours of unsent) {
     const theirs = toLocal(table, settled.get(ours.id)!);
     const known = states.get(ours.id) ?? [];
-    const merged = mergeRows(table, known, ours, theirs);
+    const merged = mergeRows(table, known, ours, theirs, wiped);
     if (merged === theirs) continue;
     settled.delete(ours.id);
     if (merged !== ours) {
@@ -85,10 +87,7 @@ async function mergeUnsent(tx: Database, table: SyncedTable, rows: readonly Serv
       changed = true;
     }
     // From now on it is compared with what the server has. Of a wiped row that isn't kept either.
-    // Nor does what another phone has only worked out count as a change of what was there before.
-    const before = known.find((state) => isAssumedFrom(state, theirs)) ?? theirs;
-    const state = { ...before, updated_at: theirs.updated_at };
-    await replaceStates(tx, ours.id, isWiped(table, ours) ? [] : [state]);
+    await replaceStates(tx, ours.id, isWiped(table, ours, wiped) ? [] : [theirs]);
   }
   return { settled: [...settled.values()], changed };
 }

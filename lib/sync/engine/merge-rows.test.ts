@@ -1,5 +1,4 @@
 import { parseJson } from '@/data/records/stored-values';
-import { isAssumed } from '@/data/records/write-row';
 
 import { mergeRows } from './merge-rows';
 import { BABIES, ENTRIES, type LocalRow } from './tables';
@@ -139,7 +138,7 @@ test('an edit from before the phone kept states stays as it was made', () => {
 test('the merged row is later than both, unless it is only ours or only theirs', () => {
   const known = entry(1, { a: 1 });
   const times = (ours: LocalRow, theirs: LocalRow) => mergeRows(ENTRIES, [known], ours, theirs).updated_at;
-  expect(times(entry(2, { a: 2 }), entry(3, { a: 1 }, { note: 'x' }))).toBe('2025-06-01T12:03:00.002Z');
+  expect(times(entry(2, { a: 2 }), entry(3, { a: 1 }, { note: 'x' }))).toBe('2025-06-01T12:03:00.001Z');
   expect(times(entry(2, { a: 2 }), known)).toBe(at(2));
   const theirs = entry(3, { a: 2 });
   expect(mergeRows(ENTRIES, [known], entry(4, { a: 2 }), theirs)).toBe(theirs);
@@ -154,124 +153,6 @@ test('what was sent without an answer may have been seen or not', () => {
   const sent = entry(3, { a: 3 });
   const merged = mergeRows(ENTRIES, [entry(1, { a: 1 }), sent], sent, entry(2, { a: 2 }));
   expect(recordOf(merged)).toEqual({ a: 3 });
-});
-
-test('what the app has worked out gives way to what somebody has done, whoever of them is later', () => {
-  const running = breast(0, 0, { running: { side: 'left', since: at(0) } });
-  const known = entry(1, running);
-  const assumed = { updated_at: '2025-06-01T12:01:00.001Z', ended_at: at(9), deleted_at: at(9) };
-  const overtaken = entry(1, breast(540, 0), assumed);
-  const paused = entry(2, breast(60, 0));
-  expect(mergeRows(ENTRIES, [known], overtaken, paused)).toBe(paused);
-  // What was put together but not sent meets the same row again, and is compared with what was there before at its time.
-  for (const state of [known, { ...known, updated_at: overtaken.updated_at }]) {
-    expect(mergeRows(ENTRIES, [state], paused, overtaken)).toMatchObject({
-      ...paused,
-      updated_at: expect.any(String),
-    });
-  }
-  expect(mergeRows(ENTRIES, [known], overtaken, known)).toBe(overtaken);
-  // A phone with an older version may have stored it at an odd millisecond.
-  const odd = { ...known, updated_at: '2025-06-01T12:00:59.999Z' };
-  expect(mergeRows(ENTRIES, [odd], overtaken, odd)).toBe(overtaken);
-});
-
-test('what the app has worked out gives way also after a change that we haven’t heard of', () => {
-  const known = entry(1, breast(0, 0, { running: { side: 'left', since: at(0) } }));
-  const ended = entry(2, breast(120, 0), { ended_at: at(2) });
-  const later = { updated_at: '2025-06-01T12:08:00.001Z', ended_at: at(9), note: 'theirs' };
-  // The second time the answer to our end was lost.
-  for (const states of [[known], [known, ended]]) {
-    const merged = mergeRows(ENTRIES, states, ended, entry(8, breast(540, 0), later));
-    expect([merged.note, merged.ended_at, recordOf(merged)]).toEqual(['theirs', at(2), breast(120, 0)]);
-  }
-  // The time tells later that it was our own deletion.
-  const deleted = entry(2, {}, { deleted_at: at(2) });
-  const dropped = entry(8, {}, { ...later, deleted_at: at(9) });
-  expect(mergeRows(ENTRIES, [entry(1, {})], deleted, dropped).deleted_at).toBe(at(2));
-});
-
-test('what somebody has changed beside a worked-out end gives way to nothing but a later change', () => {
-  const known = entry(1, breast(60, 0), { updated_at: '2025-06-01T12:01:00.001Z', ended_at: at(1) });
-  const noted = { ...known, updated_at: '2025-06-01T12:04:00.001Z', note: 'ours' };
-  const moved = { ...known, updated_at: at(5), started_at: at(1) };
-  const ended = { ...known, updated_at: at(3), ended_at: at(3), note: 'theirs' };
-  // Its answer was lost.
-  expect(mergeRows(ENTRIES, [known, noted], noted, moved)).toMatchObject({ note: 'ours', started_at: at(1) });
-  expect(mergeRows(ENTRIES, [known], noted, ended)).toMatchObject({ note: 'ours', ended_at: at(3) });
-});
-
-test('a sleep that the app has deleted comes back for whoever has ended it, with what was changed before that', () => {
-  const known = entry(1, {});
-  const ended = entry(2, {}, { ended_at: at(2) });
-  const dropped = { updated_at: '2025-06-01T12:08:00.001Z', deleted_at: at(9) };
-  for (const change of [{ note: 'theirs' }, { started_at: at(1) }]) {
-    const changed = entry(8, {}, { ...dropped, ...change });
-    for (const [ours, theirs] of [
-      [ended, changed],
-      [changed, ended],
-    ] as const) {
-      const merged = mergeRows(ENTRIES, [known], ours, theirs);
-      expect(merged).toMatchObject({ ...change, ended_at: at(2), deleted_at: null });
-    }
-  }
-  expect(mergeRows(ENTRIES, [known], entry(8, {}, dropped), known).deleted_at).toBe(at(9));
-});
-
-test('a pause counts for more than a guess', () => {
-  const known = entry(1, breast(0, 0, { running: { side: 'left', since: at(0) } }));
-  const paused = entry(2, breast(60, 0));
-  const later = { updated_at: '2025-06-01T12:08:00.001Z', ended_at: at(9), note: 'theirs' };
-  const guess = entry(8, breast(540, 0), later);
-  for (const [ours, theirs] of [
-    [paused, guess],
-    [guess, paused],
-  ] as const) {
-    const merged = mergeRows(ENTRIES, [known], ours, theirs);
-    expect([merged.note, merged.ended_at, recordOf(merged)]).toEqual(['theirs', null, breast(60, 0)]);
-  }
-});
-
-test('an end that somebody has set doesn’t become a guess when the other side has deleted the feed with one', () => {
-  const known = entry(1, breast(0, 0));
-  const ended = entry(2, breast(120, 0), { ended_at: at(2) });
-  const guess = { updated_at: '2025-06-01T12:08:00.001Z', ended_at: at(7), deleted_at: at(8) };
-  const deleted = entry(8, breast(420, 0), guess);
-  for (const [ours, theirs] of [
-    [ended, deleted],
-    [deleted, ended],
-  ] as const) {
-    const merged = mergeRows(ENTRIES, [known], ours, theirs);
-    expect(merged).toMatchObject({ ended_at: at(2), deleted_at: at(8) });
-    expect(isAssumed(merged)).toBe(false);
-  }
-});
-
-test('what somebody has corrected of a guess doesn’t become one again with a note of the other side', () => {
-  const known = entry(1, breast(420, 0), { updated_at: '2025-06-01T12:01:00.001Z', ended_at: at(7) });
-  const corrected = { ...known, ...entry(2, breast(120, 0)), ended_at: at(7) };
-  const noted = { ...known, updated_at: '2025-06-01T12:08:00.001Z', note: 'x' };
-  for (const [ours, theirs] of [
-    [corrected, noted],
-    [noted, corrected],
-  ] as const) {
-    const merged = mergeRows(ENTRIES, [known], ours, theirs);
-    expect([merged.note, recordOf(merged), isAssumed(merged)]).toEqual(['x', breast(120, 0), false]);
-  }
-});
-
-test('an end that somebody has set in place of the worked-out one stays when the other side never had any', () => {
-  const running = breast(0, 0, { running: { side: 'left', since: at(0) } });
-  const counted = breast(540, 0);
-  const known = entry(1, counted, { updated_at: '2025-06-01T12:01:00.001Z', ended_at: at(9) });
-  const theirs = entry(5, running, { note: 'theirs' });
-  for (const [ended_at, end, record] of [
-    [at(8), at(8), counted],
-    [at(9), null, running],
-  ] as const) {
-    const merged = mergeRows(ENTRIES, [known], entry(4, counted, { ended_at }), theirs);
-    expect([merged.note, merged.ended_at, recordOf(merged)]).toEqual(['theirs', end, record]);
-  }
 });
 
 test('an end and a start that don’t fit come from the later side, and an ended feed doesn’t run on', () => {
@@ -343,7 +224,7 @@ describe('an end that the other side didn’t know of', () => {
     expect(mergeRows(BABIES, [known], late, wiped)).toBe(wiped);
     expect(mergeRows(BABIES, [], wiped, late)).toEqual({
       ...wiped,
-      updated_at: '2025-06-01T12:05:00.002Z',
+      updated_at: '2025-06-01T12:05:00.001Z',
     });
   });
 

@@ -1,11 +1,9 @@
-import { WIPED } from '@/data/records/babies';
-import { isRecord, parseJson } from '@/data/records/stored-values';
-import { changeTime, isAssumed, isAssumedFrom } from '@/data/records/write-row';
+import { isRecord, parseJson, timestamp } from '@/data/records/stored-values';
 import { sameValue } from '@/data/values/same-value';
 
 import { joinCard, splitCard } from './card-pieces';
-import { repairEntryData } from './repair-entry-data';
 import type { LocalRow, SyncedTable } from './tables';
+import { isWiped, type WipedProfiles } from './wiped-rows';
 
 type Fields = Record<string, unknown>;
 
@@ -37,11 +35,6 @@ const TOGETHER = [
   ['text', 'deleted_at'],
 ];
 
-/** What the app works out of a forgotten feed. */
-const ASSUMABLE = ['ended_at', 'data'];
-
-const ENDS = ['ended_at', 'deleted_at'];
-
 /** Codes that decide what the fields beside them mean. Records that differ in one aren't mixed. */
 const VARIANTS = ['kind', 'method', 'type', 'mode', 'routine'];
 
@@ -55,70 +48,36 @@ export function mergeRows(
   allStates: readonly LocalRow[],
   ours: LocalRow,
   theirs: LocalRow,
+  wiped: WipedProfiles = new Set(),
 ): LocalRow {
   const names = Object.keys(table.columns).filter((name) => isShared(table, name));
   const read = (row: LocalRow) => readColumns(names, row);
   const equal = (one: LocalRow, other: LocalRow) => sameValue(read(one), read(other));
-  // Theirs can only have begun from an older state. One of the same time may be another device's change. Nor is an end
-  // worked out for what has one: such a change of ours can't have reached them.
-  const states = allStates.filter(
-    (state, at) =>
-      (state.updated_at < theirs.updated_at || equal(state, theirs) || isAssumedFrom(state, theirs)) &&
-      !(at > 0 && isAssumed(theirs) && state.ended_at),
-  );
+  // Theirs can only have begun from an older state. One of the same time may be another device's change.
+  const states = allStates.filter((state) => state.updated_at < theirs.updated_at || equal(state, theirs));
 
-  const isKnown = (row: LocalRow) => states.some((state) => equal(state, row));
-  const oursWhole = () => afterBoth(ours, ours, theirs);
-
-  // What the app has worked out gives way to what somebody has done. A row that was sent without an answer is also one of
-  // its own states, and says nothing.
-  const isOnlyAssumed = (row: LocalRow) =>
-    states.some((state) => isAssumedFrom(state, row) && !equal(state, row));
-  if (isOnlyAssumed(ours) && !isKnown(theirs)) return theirs;
-  if (isOnlyAssumed(theirs) && !isKnown(ours)) return oursWhole();
-
-  // So does its deletion of an open sleep, also where somebody has changed the row beside it.
-  const undropped = (row: LocalRow, other: LocalRow) =>
-    isDropped(row) && !isKnown(other) ? { ...row, deleted_at: null } : row;
-  const [our, their] = [undropped(ours, theirs), undropped(theirs, ours)];
-
-  // What was deleted for good never comes back. An entry that held nothing looks the same once it is deleted, and may be
-  // restored, by whoever knew of the deletion.
-  if (isWiped(table, their) && !isKnown(theirs)) return theirs;
-  if (isWiped(table, our)) return oursWhole();
+  // What was deleted for good never comes back.
+  if (isWiped(table, theirs, wiped)) return theirs;
+  if (isWiped(table, ours, wiped)) return afterBoth(ours, ours, theirs);
 
   const oursIsLater = ours.updated_at > theirs.updated_at;
-  const oursWins = winsByEnding(states, our, their) ?? oursIsLater;
-  // And so does the end of a feed: a row that holds a worked-out one loses there, however late it is.
-  const oursIsSurer = isAssumed(ours) === isAssumed(theirs) ? oursWins : isAssumed(theirs);
+  const oursWins = winsByEnding(states, ours, theirs) ?? oursIsLater;
   // An earlier version of the app kept no states, so nobody knows who changed what. The winner's row then stays whole, as
   // if the other were what it was before: mostly that is so. But what two phones have made apart was nothing before.
   const before = ours.created_at === theirs.created_at ? read(oursWins ? theirs : ours) : {};
-  // Where somebody has replaced an end that was only worked out, the other side may never have had one.
-  const open = states
-    .filter((state) => isAssumed(state) && state.ended_at !== ours.ended_at)
-    .map((state) => ({ ...state, ended_at: null }));
-  const known = states.length > 0 ? [...states, ...open].map(read) : [before];
-  const mergedBy = (wins: boolean) =>
-    fieldsOf(mergeRecords({ known, oursWins: wins }, read(our), read(their)));
-  const [values, ends] = [mergedBy(oursWins), mergedBy(oursIsSurer)];
+  const known = states.length > 0 ? states.map(read) : [before];
+  const values = fieldsOf(mergeRecords({ known, oursWins }, read(ours), read(theirs)));
   const merged = { ...ours };
   for (const name of names) {
-    const field = (ASSUMABLE.includes(name) ? ends : values)[name];
-    const same = [their, our].find((row) => sameValue(read(row)[name], field));
-    const value = name === 'medical' ? joinCard(field) : field;
+    const same = [theirs, ours].find((row) => sameValue(read(row)[name], values[name]));
+    const value = name === 'medical' ? joinCard(values[name]) : values[name];
     merged[name] = same ? (same[name] ?? null) : JSON.stringify(value);
   }
-  keepInStep(merged, ours, theirs, oursIsSurer);
+  keepInStep(merged, ours, theirs, oursWins);
 
   // Another phone may have made a second row for the same thing (`naturalKey`), and the later one stays: our time counts.
   if (equal(merged, theirs) && !(table.naturalKey && oursIsLater)) return theirs;
   return equal(merged, ours) && oursIsLater ? ours : afterBoth(merged, ours, theirs);
-}
-
-/** Whether it is the app that has deleted this sleep, if anybody has: it took it to be left over, without an end. */
-function isDropped(row: LocalRow): boolean {
-  return isAssumed(row) && row.kind === 'sleep' && !row.ended_at;
 }
 
 /** What either side may change. */
@@ -138,32 +97,9 @@ function readColumns(names: readonly string[], row: LocalRow): Fields {
   return fields;
 }
 
-/**
- * As much later as `write-row.ts` makes a change. The time still tells if the row holds an end that was worked out, and
- * that neither side has taken over. Where a row has one, its deletion is somebody's.
- */
 function afterBoth(merged: LocalRow, ours: LocalRow, theirs: LocalRow): LocalRow {
-  const holders = [ours, theirs].filter((row) => {
-    const end = ENDS.find((name) => row[name]);
-    return end && row[end] === merged[end];
-  });
-  const holdsAssumed = holders.length > 0 && holders.every(isAssumed);
-  const time = Math.max(...[ours, theirs].map((row) => Date.parse(row.updated_at))) + 3;
-  return { ...merged, updated_at: changeTime(time, holdsAssumed) };
-}
-
-/** Whether "delete forever" has emptied the row. The deletion of an entry that held nothing looks the same. */
-export function isWiped({ name }: SyncedTable, row: LocalRow): boolean {
-  if (!row.deleted_at) return false;
-  if (name === 'babies')
-    return Object.entries(WIPED.babies).every(([column, value]) => row[column] === value);
-  // A record is repaired as it arrives, an empty one too.
-  const read = (data: unknown) => repairEntryData(row.kind, parseJson(String(data)));
-  return (
-    name === 'entries' &&
-    row.note === WIPED.entries.note &&
-    sameValue(read(row.data), read(WIPED.entries.data))
-  );
+  const time = Math.max(...[ours, theirs].map((row) => Date.parse(row.updated_at))) + 1;
+  return { ...merged, updated_at: timestamp(new Date(time)) };
 }
 
 /**
@@ -243,9 +179,6 @@ function keepInStep(merged: LocalRow, ours: LocalRow, theirs: LocalRow, oursWins
   const data = dataOf(merged);
   if (data.method && !ours.ended_at !== !theirs.ended_at) {
     const [ended, open] = ours.ended_at ? [ours, theirs] : [theirs, ours];
-    // Who has pressed the timer meanwhile knows better than the app when it stood still.
-    const isCounted = sameValue(pick(data, FEED_TIMER), pick(dataOf(ended), FEED_TIMER));
-    if (isAssumed(ended) && !isCounted) merged.ended_at = null;
     const side = dataOf(merged.ended_at ? ended : open);
     const timer = Object.fromEntries(FEED_TIMER.map((name) => [name, side[name]]));
     // Only a feed that is over has a bottle on top.

@@ -1,12 +1,12 @@
 import { placeholders } from '@/data/records/stored-values';
 
 import { applyRows, dirtyAmong, markClean } from './local-rows';
-import { isWiped } from './merge-rows';
 import { atPace } from './pace';
 import { fetchRows, type Run, whileLineHolds } from './run';
 import { INSERT, OVERWRITE, send, type Write } from './send';
 import { readStates, type ServerStates } from './server-states';
 import { idsOf, type LocalRow, ofAFamily, received, type SyncedTable } from './tables';
+import { isWiped, wipedProfiles } from './wiped-rows';
 
 /** Sends the table's changed rows. */
 export function pushTable(run: Run, table: SyncedTable): Promise<void> {
@@ -64,7 +64,8 @@ export async function pushRows(
   attempts = ATTEMPTS,
 ): Promise<void> {
   const states = await readStates(run.db, rows);
-  const wiped = rows.filter((row) => isWiped(table, row));
+  const profiles = await wipedProfiles(run.db);
+  const wiped = rows.filter((row) => isWiped(table, row, profiles));
   const others = rows.filter((row) => !wiped.includes(row));
   const edits = others.filter((row) => states.has(row.id));
   const fresh = others.filter((row) => !states.has(row.id));

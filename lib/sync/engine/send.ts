@@ -6,10 +6,10 @@ import { isBadContent, isPermissionDenied } from '../sync-errors';
 import { noteDiscarded } from './discarded';
 import { deletePhotoRows, removePhotoFiles } from './local-photos';
 import { copyAuthors, dirtyAmong, markClean, overwriteRows } from './local-rows';
-import { isWiped } from './merge-rows';
 import { ask, fetchRows, mayWrite, membershipsOf, noteUnsent, type Request, type Run } from './run';
 import { addStates, replaceStates } from './server-states';
 import { BABIES, ENTRIES, idsOf, type LocalRow, type SyncedTable, toServer } from './tables';
+import { isWiped, wipedProfiles } from './wiped-rows';
 
 /** A request that stores the rows; `echo` names the columns that come back of those it has stored. */
 export type Write = (target: Target, rows: Record<string, unknown>[], echo: string) => Request<ServerRow[]>;
@@ -77,9 +77,10 @@ async function notWiped(
   rows: readonly LocalRow[],
 ): Promise<readonly LocalRow[]> {
   const dirty = await dirtyAmong(db, table, idsOf(rows));
-  const wiped = new Set(idsOf(dirty.filter((row) => isWiped(table, row))));
+  const profiles = await wipedProfiles(db);
+  const wiped = new Set(idsOf(dirty.filter((row) => isWiped(table, row, profiles))));
   const unsent = new Set(idsOf(dirty));
-  return rows.filter((row) => unsent.has(row.id) && (isWiped(table, row) || !wiped.has(row.id)));
+  return rows.filter((row) => unsent.has(row.id) && (isWiped(table, row, profiles) || !wiped.has(row.id)));
 }
 
 class UnreadableRow extends Error {}

@@ -1,15 +1,9 @@
-import { WIPED, wipeLogged } from '@/data/records/babies';
-import type { SqlValue } from '@/platform/database/database-types';
+import { wipeLogged } from '@/data/records/babies';
 
 import { removePhotoFiles } from './local-photos';
-import { isWiped } from './merge-rows';
 import { type Run, writableFamilies } from './run';
 import { ENTRIES, idsOf, type LocalRow } from './tables';
-
-const IS_WIPED = `babies.deleted_at IS NOT NULL
-  AND ${Object.keys(WIPED.babies)
-    .map((name) => `babies.${name} IS ?`)
-    .join(' AND ')}`;
+import { IS_WIPED, isWiped, WIPED_VALUES } from './wiped-rows';
 
 /**
  * While one phone deletes a profile for good, another may still log for it. No screen shows that any more, so that it goes
@@ -22,11 +16,12 @@ export async function wipeLeftovers(run: Run): Promise<void> {
     run.db.all<LocalRow & { family_id: string }>(
       `SELECT babies.family_id, ${table}.* FROM babies CROSS JOIN ${table} ON baby_id = babies.id
        WHERE ${IS_WIPED} AND ${table}.deleted_at IS NOT babies.deleted_at AND (${table}.deleted_at IS NULL OR ${left})`,
-      ...Object.values<SqlValue>(WIPED.babies),
+      ...WIPED_VALUES,
     );
   const entries = await find('entries', "entries.note IS NOT NULL OR entries.data <> '{}'");
+  const profiles = new Set(entries.map((entry) => entry.baby_id));
   const left = [
-    ...entries.filter((entry) => !isWiped(ENTRIES, entry)),
+    ...entries.filter((entry) => !isWiped(ENTRIES, entry, profiles)),
     ...(await find('day_notes', "day_notes.text <> ''")),
   ];
   if (left.length === 0) return;

@@ -9,8 +9,6 @@ const GONE = 'gone';
 interface Edits {
   to: Set<string>;
   replaced: Set<string>;
-  /** What the app has made of a value by itself, which holds as long as that does. */
-  assumed: Map<string, Set<string>>;
 }
 
 /** The columns as they are compared: each field of a record by itself, and each code of a list. */
@@ -37,33 +35,18 @@ export function fieldsOf(row: Row | undefined, columns: readonly string[]): Fiel
 export class Ledger {
   private readonly edits = new Map<string, Map<string, Edits>>();
   private readonly unanswered = new Set<string>();
-  private readonly takenOver = new Map<string, Fields[]>();
 
-  /** `takesOver` what the app has made of the row until then: by changing an end, and not only what stands beside it. */
-  note(id: string, before: Fields, after: Fields, takesOver: boolean): void {
+  note(id: string, before: Fields, after: Fields): void {
     for (const [name, from, to] of changes(before, after)) {
       const edit = this.editsOf(id, name);
       edit.to.add(to);
       if (from) edit.replaced.add(from);
     }
-    if (!takesOver) return;
-    const holdsAssumed = [...(this.edits.get(id) ?? [])].some(([name, { assumed }]) =>
-      [...assumed.values()].some((values) => values.has(after.get(name) ?? GONE)),
-    );
-    if (holdsAssumed) this.takenOver.set(id, [...(this.takenOver.get(id) ?? []), after]);
-  }
-
-  /** Nobody has changed this. */
-  assume(id: string, before: Fields, after: Fields): void {
-    for (const [name, from = GONE, to] of changes(before, after)) {
-      const { assumed } = this.editsOf(id, name);
-      assumed.set(from, new Set(assumed.get(from)).add(to));
-    }
   }
 
   private editsOf(id: string, name: string): Edits {
     const ofRow = this.edits.get(id) ?? new Map<string, Edits>();
-    const edit = ofRow.get(name) ?? { to: new Set(), replaced: new Set(), assumed: new Map() };
+    const edit = ofRow.get(name) ?? { to: new Set(), replaced: new Set() };
     this.edits.set(id, ofRow.set(name, edit));
     return edit;
   }
@@ -86,25 +69,12 @@ export class Ledger {
     const edits = this.edits.get(id) ?? new Map<string, Edits>();
     const isUnclear = this.unanswered.has(id);
     const faults: string[] = [];
-    for (const [name, { to, replaced, assumed }] of edits) {
+    for (const [name, { to, replaced }] of edits) {
       const value = now.get(name) ?? GONE;
-      // The app deletes only what has no end.
-      if (name === 'deleted_at' && to.size === 0 && value !== GONE && now.has('ended_at'))
-        faults.push('it is deleted, though nobody has done that, and somebody has ended it');
       const allowed = [...to].filter((each) => (isUnclear && to.has(GONE)) || !replaced.has(each));
       // A day's note that was emptied comes back with what somebody else has written there.
       if (isUnclear && edits.has('text')) allowed.push(GONE);
-      // What a user has deleted too may keep either time.
-      if (name === 'deleted_at' && !allowed.includes(GONE))
-        allowed.push(...[...assumed.values()].flatMap((times) => [...times]));
-      for (const known of [...allowed]) allowed.push(...(assumed.get(known) ?? []));
-      allowed.push(...(this.takenOver.get(id) ?? []).map((fields) => fields.get(name) ?? GONE));
-      // Where two phones have worked out an end each, and nobody has set one, either stays with all that it counts.
-      const ends = edits.get('ended_at');
-      if (ends?.to.size === 0 && [...ends.assumed.values()].some((each) => each.size > 1))
-        allowed.push(...[...assumed.values()].flatMap((values) => [...values]));
-      if (to.size > 0 && !allowed.includes(value))
-        faults.push(`${name} is ${value}, not ${allowed.join(' or ')}`);
+      if (!allowed.includes(value)) faults.push(`${name} is ${value}, not ${allowed.join(' or ')}`);
     }
     return faults;
   }

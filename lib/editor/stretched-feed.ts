@@ -1,0 +1,33 @@
+import { type BreastFeed, isBreastFeed } from '@/data/entry/end-timer';
+import type { Entry } from '@/data/entry/entry';
+import { getEntry, lastEntryOfKind } from '@/data/records/entries';
+import { sameValue } from '@/data/values/same-value';
+import type { Database } from '@/platform/database/database-types';
+
+export type MovableEntry = Pick<Entry, 'id' | 'babyId' | 'kind' | 'startedAt'>;
+
+/**
+ * A breast feed that only the next feed has ended lasts until that one, wherever it goes. Runs what moves or deletes an
+ * entry, and gives such a feed if it has another length by that: only the user knows how long it was.
+ */
+export async function findStretched<Result>(
+  db: Database,
+  { babyId, kind, startedAt }: MovableEntry,
+  change: () => Promise<Result>,
+  newStart = startedAt,
+): Promise<{ result: Result; stretched: BreastFeed | null }> {
+  const before: Entry[] = [];
+  if (kind === 'feed') {
+    for (const place of [startedAt, newStart]) {
+      const feed = await lastEntryOfKind(db, babyId, kind, new Date(place.getTime() - 1));
+      if (feed && isBreastFeed(feed)) before.push(feed);
+    }
+  }
+  const result = await change();
+  for (const { id, endedAt, data } of before) {
+    const now = await getEntry(db, id, 'feed');
+    if (now?.endedAt && isBreastFeed(now) && !sameValue([endedAt, data], [now.endedAt, now.data]))
+      return { result, stretched: now };
+  }
+  return { result, stretched: null };
+}
