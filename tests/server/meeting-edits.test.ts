@@ -11,6 +11,7 @@ import {
   getBaby,
   restoreBaby,
   updateBaby,
+  updateBabyMedical,
 } from '@/data/records/babies';
 import type { MedicalRecord, PregnancyRecord } from '@/data/records/baby';
 import { splitLabels } from '@/data/records/card-lists';
@@ -430,6 +431,22 @@ test('what each adds to the medical card stays, and what each removes goes', asy
       JSON.parse(plans({ Iron: 12, Amoxicillin: 8, 'Vitamin D': 24 })),
     );
     assert.deepEqual([medical.notes, medical.bloodType], ['Hers', '0+']);
+  }
+});
+
+test('a text of the medical card that is nested thousands deep stops no phone with a change of its own', async () => {
+  const diary = await sharedDiary();
+  const medicationPlans = '{"a":'.repeat(18_000) + '1' + '}'.repeat(18_000);
+  const medical = { allergies: 'Latex', medicationPlans };
+  const save = (card: MedicalRecord) =>
+    dad.act(({ db }) => saveCard(db, diary.babyId, { from: {}, to: card }));
+  await mom.act(({ db }) => updateBabyMedical(db, diary.babyId, medical));
+  await save({ notes: 'His' });
+  await edit(mom, diary, note('after it'));
+  await syncAll();
+  for (const device of parents) {
+    const { notes, allergies } = (await getBaby(device.db, diary.babyId))!.medical;
+    assert.deepEqual([notes, allergies, (await seen(device, diary)).note], ['His', 'Latex', 'after it']);
   }
 });
 

@@ -1,5 +1,7 @@
 import { joinLabels, joinMeds, splitLabels, splitMeds } from '@/data/records/card-lists';
-import { isRecord, parseJson } from '@/data/records/stored-values';
+import { isRecord } from '@/data/records/stored-values';
+
+import { readFlat } from './read-flat';
 
 type Fields = Record<string, unknown>;
 
@@ -16,7 +18,7 @@ const LISTS: Record<
       joinMeds(Object.entries(fieldsOf(doses)).map(([name, dose]) => ({ name, dose: String(dose) }))),
   },
   medicationPlans: {
-    split: (text) => parseJson(text) ?? {},
+    split: (text) => readFlat(text) ?? {},
     // A plan goes with its medicine.
     join: (plans, { medications }) => {
       const kept = Object.entries(fieldsOf(plans)).filter(([name]) =>

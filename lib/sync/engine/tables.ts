@@ -1,8 +1,9 @@
-import { parseIds, parseJson } from '@/data/records/stored-values';
+import { parseIds } from '@/data/records/stored-values';
 import type { SyncedRows, SyncedTableName } from '@/data/records/synced-rows';
 import type { SqlValue } from '@/platform/database/database-types';
 
 import type { ServerRow } from '../client/server-schema';
+import { readFlat } from './read-flat';
 import { repairEntryData } from './repair-entry-data';
 
 export type LocalRow = { id: string; updated_at: string } & Record<string, SqlValue>;
@@ -60,27 +61,18 @@ const IDS: Column = {
 };
 const fixed = (column: Column): Column => ({ ...column, fixed: true });
 
-/** No record of ours comes near it. What is nested by the thousand can't even be written as text. */
-const DEEPEST = 16;
-
-function isTooDeep(value: unknown, levels = DEEPEST): boolean {
-  if (typeof value !== 'object' || value === null) return false;
-  return levels === 0 || Object.values(value).some((each) => isTooDeep(each, levels - 1));
-}
-
 /** Text here, a value on the server. Sending throws for a text that can't be read. */
 const json = (missing: string | null): Column => ({
   send: (value) => JSON.parse(String(value || missing)),
-  receive: (value) =>
-    typeof value === 'string' ? value : value && !isTooDeep(value) ? JSON.stringify(value) : missing,
+  receive(value) {
+    const read = readFlat(value);
+    return read ? JSON.stringify(read) : missing;
+  },
 });
 
 const ENTRY_DATA: Column = {
   ...json('{}'),
-  receive(value, { kind }) {
-    const data = typeof value === 'string' ? parseJson(value) : value;
-    return JSON.stringify(repairEntryData(kind, isTooDeep(data) ? {} : data));
-  },
+  receive: (value, { kind }) => JSON.stringify(repairEntryData(kind, readFlat(value) ?? {})),
 };
 
 /** A time of the server in the one form that is stored here. It may have microseconds, which not every `Date` reads. */
