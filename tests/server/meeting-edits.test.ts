@@ -15,6 +15,7 @@ import {
 } from '@/data/records/babies';
 import type { MedicalRecord, PregnancyRecord } from '@/data/records/baby';
 import { splitLabels } from '@/data/records/card-lists';
+import { listDayNotes, saveDayNote } from '@/data/records/day-notes';
 import {
   createEntry,
   deleteEntry,
@@ -44,7 +45,7 @@ import { changePregnancy } from '@/pregnancy/record/change-pregnancy';
 import { adoptLocalBabies } from '@/sync/engine/family-data';
 
 import { startBackend } from '../browser/support/start-backend.ts';
-import { type Device, OFFLINE, ONLINE } from './support/device';
+import { type Device, type Network, OFFLINE, ONLINE } from './support/device';
 import { foundFamily, join, newUser } from './support/family';
 
 const backend = await startBackend();
@@ -447,6 +448,96 @@ test('a text of the medical card that is nested thousands deep stops no phone wi
   for (const device of parents) {
     const { notes, allergies } = (await getBaby(device.db, diary.babyId))!.medical;
     assert.deepEqual([notes, allergies, (await seen(device, diary)).note], ['His', 'Latex', 'after it']);
+  }
+});
+
+describe('a day’s first note that both write apart from each other', () => {
+  const DAY = '2025-06-02';
+  const write = (device: Device, { babyId }: Diary, text: string) =>
+    device.act(({ db }) => saveDayNote(db, babyId, DAY, text));
+  const texts = ({ babyId }: Diary) =>
+    Promise.all(
+      parents.map(async ({ db }) =>
+        (await listDayNotes(db, babyId, DAY, DAY)).map(({ text }) => text).join(),
+      ),
+    );
+  const isNote = ({ method, url }: { method: string; url: string }) =>
+    method !== 'GET' && url.includes('day_notes');
+  const losing =
+    (what: 'question' | 'answer'): Network =>
+    async (request, send) => {
+      if (!isNote(request)) return send();
+      if (what === 'answer') await send();
+      return OFFLINE(request, send);
+    };
+
+  const MEETINGS: Record<string, { act: (diary: Diary) => Promise<unknown>; end: string }> = {
+    'stays with both texts': { act: async () => undefined, end: 'Hers\nHis' },
+    'stays when his was tried to send before': {
+      async act(diary) {
+        dad.network = losing('question');
+        await assert.rejects(dad.sync());
+        await write(mom, diary, 'Hers, later');
+      },
+      end: 'Hers, later\nHis',
+    },
+    'isn’t doubled when the answer is lost': {
+      async act() {
+        await mom.sync();
+        for (let time = 0; time < 2; time++) {
+          dad.network = losing('answer');
+          await assert.rejects(dad.sync());
+        }
+      },
+      end: 'Hers\nHis',
+    },
+    'stays when hers changes before his has arrived': {
+      async act(diary) {
+        await mom.sync();
+        dad.network = losing('question');
+        await assert.rejects(dad.sync());
+        await write(mom, diary, 'Hers, later');
+      },
+      end: 'Hers, later\nHis',
+    },
+    'stays when she takes hers back without having heard of his': {
+      async act(diary) {
+        mom.network = losing('answer');
+        await assert.rejects(mom.sync());
+        await dad.sync();
+        await write(mom, diary, '');
+      },
+      end: 'His',
+    },
+    'stays hers when he has taken his back': { act: (diary) => write(dad, diary, ''), end: 'Hers' },
+    'stays his when she has taken hers back': { act: (diary) => write(mom, diary, ''), end: 'His' },
+    'is deleted by whoever has seen both': {
+      async act(diary) {
+        await syncAll();
+        await write(mom, diary, '');
+      },
+      end: '',
+    },
+    'is edited by whoever has seen both': {
+      async act(diary) {
+        await syncAll();
+        await write(dad, diary, 'Ours');
+      },
+      end: 'Ours',
+    },
+  };
+  for (const [what, { act, end: expected }] of Object.entries(MEETINGS)) {
+    test(what, async () => {
+      const diary = await sharedDiary();
+      dad.skew = -MINUTE;
+      await write(dad, diary, 'His');
+      await write(mom, diary, 'Hers');
+      await act(diary);
+      for (const device of parents) device.network = ONLINE;
+      await syncAll();
+      await syncAll();
+      assert.deepEqual(await texts(diary), [expected, expected]);
+    });
   }
 });
 

@@ -78,18 +78,26 @@ async function mergeUnsent(tx: Database, table: SyncedTable, rows: readonly Serv
   const wiped = await wipedProfiles(tx);
   for (const ours of unsent) {
     const theirs = toLocal(table, settled.get(ours.id)!);
-    const known = states.get(ours.id) ?? [];
+    const known = isMadeApart(ours, theirs) ? [] : (states.get(ours.id) ?? []);
     const merged = mergeRows(table, known, ours, theirs, wiped);
     if (merged === theirs) continue;
     settled.delete(ours.id);
     if (merged !== ours) {
-      await overwrite(tx, table, merged);
+      await overwrite(tx, table, { ...merged, created_at: theirs.created_at ?? null });
       changed = true;
     }
     // From now on it is compared with what the server has. Of a wiped row that isn't kept either.
     await replaceStates(tx, ours.id, isWiped(table, ours, wiped) ? [] : [theirs]);
   }
   return { settled: [...settled.values()], changed };
+}
+
+/**
+ * Whether another phone has made the server's row, before ours could arrive: then nobody has seen a state of ours, whatever
+ * was sent. Only the server names authors, so that it has told nothing of a row without one.
+ */
+function isMadeApart(ours: LocalRow, theirs: LocalRow): boolean {
+  return ours.created_by === null && ours.created_at !== theirs.created_at;
 }
 
 /** What was made here, and never sent, becomes an edit of the row that the server has for the same thing. */
@@ -109,7 +117,8 @@ async function joinUnsentTwins(tx: Database, table: SyncedTable, rows: readonly 
 }
 
 async function overwrite(tx: Database, table: SyncedTable, row: LocalRow): Promise<void> {
-  const names = changingColumns(table);
+  // The server takes over whatever is sent, the time of making too, which must stay the first one's (`isMadeApart`).
+  const names = ['created_at', ...changingColumns(table)];
   await tx.run(
     `UPDATE ${table.name} SET ${names.map((name) => `${name} = ?`).join(', ')} WHERE id = ?`,
     ...names.map((name) => row[name] ?? null),

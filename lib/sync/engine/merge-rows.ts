@@ -2,6 +2,7 @@ import { isRecord, parseJson, timestamp } from '@/data/records/stored-values';
 import { sameValue } from '@/data/values/same-value';
 
 import { joinCard, splitCard } from './card-pieces';
+import { mergeDayNotes } from './merge-day-notes';
 import type { LocalRow, SyncedTable } from './tables';
 import { isWiped, type WipedProfiles } from './wiped-rows';
 
@@ -74,6 +75,7 @@ export function mergeRows(
     merged[name] = same ? (same[name] ?? null) : JSON.stringify(value);
   }
   keepInStep(merged, ours, theirs, oursWins);
+  if (table.name === 'day_notes') Object.assign(merged, mergeDayNotes(known, ours, theirs));
 
   // Another phone may have made a second row for the same thing (`naturalKey`), and the later one stays: our time counts.
   if (equal(merged, theirs) && !(table.naturalKey && oursIsLater)) return theirs;

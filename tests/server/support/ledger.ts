@@ -40,7 +40,7 @@ export class Ledger {
     for (const [name, from, to] of changes(before, after)) {
       const edit = this.editsOf(id, name);
       edit.to.add(to);
-      if (from) edit.replaced.add(from);
+      for (const line of from?.split('\n') ?? []) edit.replaced.add(line);
     }
   }
 
@@ -73,8 +73,10 @@ export class Ledger {
       const value = now.get(name) ?? GONE;
       const allowed = [...to].filter((each) => (isUnclear && to.has(GONE)) || !replaced.has(each));
       // A day's note that was emptied comes back with what somebody else has written there.
-      if (isUnclear && edits.has('text')) allowed.push(GONE);
-      if (!allowed.includes(value)) faults.push(`${name} is ${value}, not ${allowed.join(' or ')}`);
+      if (edits.has('text') && (isUnclear || name === 'deleted_at')) allowed.push(GONE);
+      // A day's note may hold lines of several.
+      if (!value.split('\n').every((line) => allowed.includes(line)))
+        faults.push(`${name} is ${value}, not ${allowed.join(' or ')}`);
     }
     return faults;
   }
