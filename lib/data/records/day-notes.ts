@@ -1,5 +1,6 @@
 import type { Database } from '@/platform/database/database-types';
 
+import { mergeNotes } from './merge-notes';
 import { timestamp } from './stored-values';
 import type { SyncedRows } from './synced-rows';
 import { uuidFromKey } from './uuid-from-key';
@@ -42,20 +43,35 @@ export async function listDayNotes(
   return rows.map(toDayNote);
 }
 
-/** An empty text deletes the note. Gives the text that stood there before, for Undo. */
-export function saveDayNote(db: Database, babyId: string, day: string, text: string): Promise<string> {
+/**
+ * An empty text deletes the note. Gives the text that stood there before, for Undo. Of what has come in since the user had
+ * `opened` in front of them, the lines beside their own change stay.
+ */
+export function saveDayNote(
+  db: Database,
+  babyId: string,
+  day: string,
+  text: string,
+  opened?: string,
+): Promise<string> {
   return db.transaction(async (tx) => {
     const id = dayNoteId(babyId, day);
-    const trimmed = text.trim();
-    const before = await tx.first<{ text: string; deleted_at: string | null }>(
+    const row = await tx.first<{ text: string; deleted_at: string | null }>(
       'SELECT text, deleted_at FROM day_notes WHERE id = ?',
       id,
     );
-    const change = { text: trimmed, deleted_at: trimmed ? null : timestamp() };
-    if (before) await changeRow(tx, 'day_notes', id, change);
-    else if (trimmed) await insertRow(tx, 'day_notes', { baby_id: babyId, day, text: trimmed }, id);
-    return before && !before.deleted_at ? before.text : '';
+    const before = row && !row.deleted_at ? row.text : '';
+    const after = noteAfter(text, opened ?? before, before);
+    const change = { text: after, deleted_at: after ? null : timestamp() };
+    if (row) await changeRow(tx, 'day_notes', id, change);
+    else if (after) await insertRow(tx, 'day_notes', { baby_id: babyId, day, text: after }, id);
+    return before;
   });
+}
+
+/** What stands there once a text has replaced the one that was `opened`, where `before` stood by then. */
+export function noteAfter(text: string, opened: string, before: string): string {
+  return mergeNotes(opened, text.trim(), before) ?? text.trim();
 }
 
 function toDayNote(row: DayNoteRow): DayNote {

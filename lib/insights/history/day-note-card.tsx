@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { useData } from '@/data/diary/data-context';
 import { useLiveQuery } from '@/data/diary/live-query';
-import { type DayNote, listDayNotes, saveDayNote } from '@/data/records/day-notes';
+import { type DayNote, listDayNotes, noteAfter, saveDayNote } from '@/data/records/day-notes';
 import { toDay } from '@/data/time/calendar-day';
 import { useTranslation } from '@/i18n/i18n';
 import { Pressable } from '@/platform/screen/pressable';
@@ -43,11 +43,12 @@ function NoteOfDay({ babyId, day }: { babyId: string; day: string }) {
   }
 
   function save(text: string) {
-    const store = (value: string) => write((db) => saveDayNote(db, babyId, day, value));
+    const store = (value: string, opened: string) =>
+      write((db) => saveDayNote(db, babyId, day, value, opened));
     void oneAtATime(async () => {
-      const before = await store(text);
+      const before = await store(text, openedWith);
       setEditing(false);
-      const undo = () => void oneAtATime(() => store(before));
+      const undo = () => void oneAtATime(() => store(before, noteAfter(text, openedWith, before)));
       showToast(t(text.trim() ? 'sync.dayNoteSaved' : 'sync.dayNoteDeleted'), undo);
     });
   }

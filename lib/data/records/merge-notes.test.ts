@@ -1,0 +1,18 @@
+import { LONGEST_TEXT } from '../values/longest-text';
+import { mergeNotes } from './merge-notes';
+
+const LONG = 'x'.repeat(LONGEST_TEXT);
+
+test.each<[what: string, before: string, ours: string, theirs: string, merged: string | undefined]>([
+  ['two first texts', '', 'ours', 'theirs', 'theirs\nours'],
+  ['lines below', 'a', 'a\nours', 'a\ntheirs', 'a\ntheirs\nours'],
+  ['a line beside a change', 'a', 'A', 'above\n\na\nbelow', 'above\n\nA\nbelow'],
+  ['a line beside a deletion', 'a', 'a\nours', '', 'ours'],
+  ['what theirs has already', '', 'ours', 'theirs\nours', 'theirs\nours'],
+  ['what ours has already', 'a', 'a\ntheirs\nours', 'a\ntheirs', 'a\ntheirs\nours'],
+  ['two changes of a line', 'a', 'ours', 'theirs', undefined],
+  ['a word that only begins alike', 'a', 'ab\nours', 'theirs', undefined],
+  ['more than a note can hold', '', LONG, 'theirs', undefined],
+])('%s', (_, before, ours, theirs, merged) => {
+  expect(mergeNotes(before, ours, theirs)).toBe(merged);
+});
