@@ -106,6 +106,14 @@ test('a diary that a phone has of its own joins the family of who signs in only 
   assert.equal(await phone.page.evaluate((key) => localStorage.getItem(key), SESSION), null);
 
   await enterPassword(phone, 'hana@example.com');
+  await press(phone, 'Keep it only on this phone');
+  await sees(phone.page, 'Up to date');
+  assert.deepEqual([(await holdings(phone)).babies, (await onServer()).length], [2, 1]);
+  await press(phone, 'Sign out');
+  await phone.page.waitForURL('**/auth');
+  assert.deepEqual(await holdings(phone), own);
+
+  await enterPassword(phone, 'hana@example.com');
   await press(phone, 'Add to the family');
   await sees(phone.page, 'Up to date');
   assert.deepEqual((await onServer()).length, 2);

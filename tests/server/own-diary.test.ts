@@ -4,12 +4,13 @@ import { after, test } from 'node:test';
 
 import { type DataState, dataStateOf, visibleProfiles } from '@/data/diary/data-state';
 import { writePreference } from '@/data/diary/preferences';
+import { takesOwnDiary } from '@/sync/account/account-state';
 
 import { startBackend } from '../browser/support/start-backend.ts';
 import { until } from '../browser/support/until.ts';
 import { openAccount } from './support/account';
 import { OFFLINE, ONLINE } from './support/device';
-import { addBaby, inviteCode, join, newFamily, newUser, type User } from './support/family';
+import { addBaby, inviteCode, join, newFamily, newUser, PASSWORD, type User } from './support/family';
 
 const backend = await startBackend();
 const { sql } = backend;
@@ -52,6 +53,32 @@ test('who becomes the owner keeps a diary of their own until they add it', async
   await addBaby(aunt, 'The next');
   await passes();
   assert.equal((await sharedBabies(familyId)).length, 4);
+});
+
+test('who keeps a diary of their own beside the family’s can sign out and in again', async (t) => {
+  const [{ mom, dad, familyId }, aunt] = await Promise.all([newFamily(backend), newUser(backend)]);
+  await join(aunt, mom, familyId);
+  await addBaby(aunt, 'Told to nobody');
+  const account = await openAccount(backend, aunt);
+  t.after(account.stop);
+  for (const user of [dad, mom]) await user.act(({ client }) => client.rpc('delete_my_account'));
+  await aunt.act(account.reload);
+  const data = await aunt.act(async ({ db }) => dataStateOf(db));
+  await aunt.act(() => data.start());
+
+  for (let time = 0; time < 2; time++) {
+    assert.equal(await aunt.act(() => account.signOut()), 'signedOut');
+    await until(async () => shown(data), 'Told to nobody');
+    await aunt.act(() => account.signIn(aunt.email, PASSWORD));
+    await until(async () => account.store.get().ownDiary?.babies, ['Told to nobody']);
+    await aunt.act(account.keepOwnDiary);
+    await until(async () => account.store.get().lastSyncedAt !== null, true);
+    await until(async () => shown(data), 'Vera');
+    assert.equal(takesOwnDiary(account.store.get()), false);
+    assert.deepEqual(await sharedBabies(familyId), ['Vera']);
+  }
+  await aunt.act(account.addOwnDiary);
+  await until(() => sharedBabies(familyId), ['Told to nobody', 'Vera']);
 });
 
 test('a family that was founded on another phone takes in this one’s diary only when asked to', async (t) => {

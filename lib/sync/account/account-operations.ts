@@ -16,8 +16,10 @@ export interface AccountOperations {
   setDisplayName(name: string): Promise<void>;
   /** The user agrees that the device's own diary joins their family, now or long after the sign-in. */
   addOwnDiary(): Promise<void>;
-  /** Or rather not: the sign-in is taken back, and everything here stays as it is. */
+  /** Or rather not: it stays on this device only, beside the family's. */
   keepOwnDiary(): Promise<void>;
+  /** Nor do they want the family's here: everything stays as it was before they signed in. */
+  takeBackSignIn(): Promise<void>;
   /**
    * Sends what it can, ends this device's session and removes the families' diaries from it. When that would lose
    * something it stays signed in and gives `unsent`, unless the user has agreed to the loss.
@@ -63,8 +65,9 @@ export function accountOperations(account: Account, db: Database): AccountOperat
     },
 
     addOwnDiary: account.addOwnDiary,
+    keepOwnDiary: account.keepOwnDiary,
 
-    async keepOwnDiary() {
+    async takeBackSignIn() {
       const client = await requireBackend();
       await unregisterPushDevice();
       await endSession(client);

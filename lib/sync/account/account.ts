@@ -37,6 +37,7 @@ export interface Account {
   /** From now on the family takes in whatever is only on this device. */
   shareWith(familyId: string): void;
   addOwnDiary(): Promise<void>;
+  keepOwnDiary(): Promise<void>;
   syncNow(): void;
   /**
    * Runs what may end the session or a membership. No pass runs meanwhile, and the screens learn of a session's end
@@ -49,6 +50,8 @@ interface Present {
   userId: string;
   /** Whether the diary is theirs. */
   claimed: boolean;
+  /** Whether what is only on this device shall stay so. */
+  keepsOwn: boolean;
   stop(): void;
 }
 
@@ -110,7 +113,7 @@ export function createAccount(data: DataState): Account {
     const userId = client ? store.get().session?.user.id : undefined;
     if (userId === present?.userId) return;
     present?.stop();
-    present = userId ? { userId, claimed: false, stop: keepPushDeviceRegistered() } : null;
+    present = userId ? { userId, claimed: false, keepsOwn: false, stop: keepPushDeviceRegistered() } : null;
     void reload();
   }
 
@@ -224,7 +227,7 @@ export function createAccount(data: DataState): Account {
     const babies = await (await loadEngine()).unclaimedBabies(data.db, user.userId);
     const active = activeFamilyOf({ ...store.get(), families });
     const family = [active, ...families].find(owns);
-    if (family && babies.length > 0) return { babies, family };
+    if (family && babies.length > 0 && !user.keepsOwn) return { babies, family };
     await claim(user);
     if (active && babies.length > 0) showChildOf(active.id);
     return null;
@@ -276,6 +279,13 @@ export function createAccount(data: DataState): Account {
       store.change({ ownDiary: null });
       await reload();
       syncing?.sync.syncNow();
+    },
+
+    async keepOwnDiary() {
+      if (!present) return;
+      present.keepsOwn = true;
+      store.change({ ownDiary: null });
+      await reload();
     },
 
     syncNow: () => syncing?.sync.syncNow(),

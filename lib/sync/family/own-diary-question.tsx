@@ -13,7 +13,7 @@ import { useAttempts } from '../use-attempts';
 /** For somebody who has a family, and signs in where a diary was kept without it. */
 export function OwnDiaryQuestion() {
   const { t } = useTranslation();
-  const { ownDiary, addOwnDiary, keepOwnDiary } = useSync();
+  const { ownDiary, addOwnDiary, keepOwnDiary, takeBackSignIn } = useSync();
   const { attempt, busy, error } = useAttempts();
   // It stays drawn while the sheet slides out.
   const [asked, setAsked] = useState(ownDiary);
@@ -24,9 +24,9 @@ export function OwnDiaryQuestion() {
     names: joinNames(t, asked.babies),
     family: asked.family.name,
   });
-  const keep = () => void attempt(keepOwnDiary);
+  const takeBack = () => void attempt(takeBackSignIn);
   return (
-    <BottomSheet visible={ownDiary !== null} onClose={keep} label={title}>
+    <BottomSheet visible={ownDiary !== null} onClose={takeBack} label={title}>
       <AppText variant="title">{title}</AppText>
       <AppText>{t('sync.ownDiary.text')}</AppText>
       <ErrorLine error={error} />
@@ -35,7 +35,18 @@ export function OwnDiaryQuestion() {
         disabled={busy}
         onPress={() => void attempt(addOwnDiary)}
       />
-      <ChunkyButton variant="secondary" label={t('sync.ownDiary.keep')} disabled={busy} onPress={keep} />
+      <ChunkyButton
+        variant="secondary"
+        label={t('sync.ownDiary.keep')}
+        disabled={busy}
+        onPress={() => void attempt(keepOwnDiary)}
+      />
+      <ChunkyButton
+        variant="secondary"
+        label={t('sync.ownDiary.takeBack')}
+        disabled={busy}
+        onPress={takeBack}
+      />
     </BottomSheet>
   );
 }

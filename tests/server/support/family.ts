@@ -11,7 +11,7 @@ import { dataOf } from '@/sync/sync-errors';
 import type { Backend } from '../../browser/support/start-backend.ts';
 import { type Device, newDevice } from './device';
 
-const PASSWORD = 'a long night';
+export const PASSWORD = 'a long night';
 
 export interface User extends Device {
   id: string;
