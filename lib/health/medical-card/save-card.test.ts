@@ -48,6 +48,20 @@ test('Save and Undo leave alone what came in meanwhile', async () => {
   });
 });
 
+test('a note leaves the lists as they are, whoever wrote them', async () => {
+  const { db, babyId, arrives, stored } = await openCard();
+  const from = {
+    allergies: 'Egg,Milk',
+    medications: 'Paracetamol — 2.5 ml\nParacetamol — 5 ml at night',
+    medicationPlans: '{"Paracetamol":{"everyHours":6,"remind":true,"ofNewerVersion":1}}',
+  };
+  await arrives(from);
+  const undo = await saveCard(db, babyId, { from, to: { ...from, notes: 'New' } });
+  expect(await stored()).toEqual({ ...from, notes: 'New' });
+  await saveCard(db, babyId, undo);
+  expect(await stored()).toEqual(from);
+});
+
 test('a plan goes with its medicine, and a field of another version stays', async () => {
   const { db, babyId, arrives, stored } = await openCard();
   const from = { medications: 'Paracetamol', medicationPlans: EVERY_SIX, insurance: ' 42 ' };

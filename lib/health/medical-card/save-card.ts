@@ -41,11 +41,15 @@ function withEdit(stored: MedicalRecord, { from, to }: CardEdit): MedicalRecord 
     ...merge((card) => splitMeds(card.medications).map((line) => [line.name, line])).values(),
   ];
 
+  // Taken apart and joined again, a list may say less than it did: one that was left alone stays as it is.
+  const changed = (...fields: (keyof MedicalRecord)[]) => fields.some((field) => from[field] !== to[field]);
   const lists = {
-    allergies: labels('allergies'),
-    conditions: labels('conditions'),
-    medications: joinMeds(medicines),
-    medicationPlans: stringifyMedPlans(merge(parseMedPlans), medicines),
+    ...(changed('allergies') && { allergies: labels('allergies') }),
+    ...(changed('conditions') && { conditions: labels('conditions') }),
+    ...(changed('medications', 'medicationPlans') && {
+      medications: joinMeds(medicines),
+      medicationPlans: stringifyMedPlans(merge(parseMedPlans), medicines),
+    }),
   };
   return Object.fromEntries(filledFields({ ...Object.fromEntries(merge(filledFields)), ...lists }));
 }
