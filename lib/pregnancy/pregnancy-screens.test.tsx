@@ -6,6 +6,7 @@ import { createBaby, listBabies } from '@/data/records/babies';
 import { createEntry, listEntriesOfKinds } from '@/data/records/entries';
 import { addPhoto } from '@/data/records/photos';
 import { addDaysTo, toDay } from '@/data/time/calendar-day';
+import { t } from '@/i18n/i18n';
 import type { Database } from '@/platform/database/database-types';
 import { address } from '@tests/fake-router';
 import { InApp } from '@tests/in-app';
@@ -171,10 +172,21 @@ test('the details are saved beside a tick that came meanwhile, and keep a due da
   await press('Save');
   expect((await stored())?.pregnancy).toEqual({
     dueDate,
-    datedBy: 'manual',
     babies: 2,
     lists: { bag: ['hat'] },
   });
+});
+
+test('a name for the baby leaves the day that the other parent has put right meanwhile', async () => {
+  const ago = (days: number) => toDay(addDaysTo(new Date(), -days));
+  const { db, babyId, stored } = await openPregnancy({ datedBy: 'lmp', lmp: ago(200), cycleDays: 28 });
+  await openScreen(db, PregnancySetupScreen);
+  const scan = { datedBy: 'ultrasound', scanDate: ago(140), scanWeeks: 10, lmp: undefined } as const;
+  await elsewhere(db, (tx) => changePregnancy(tx, babyId, () => scan, { profile: { sex: 'girl' } }));
+  const corrected = await stored();
+  await fireEvent.changeText(screen.getByLabelText(t('pregnancy.form.name')), 'Ona');
+  await press('Save');
+  expect(await stored()).toEqual({ ...corrected, name: 'Ona' });
 });
 
 test('the birth takes neither grams nor metres, and offers a liked name to one twin only', async () => {

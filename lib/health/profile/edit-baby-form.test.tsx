@@ -25,9 +25,19 @@ test('a child of seven can be renamed, and Undo brings back all that was changed
   await openScreen(db, EditBabyScreen);
   await type('Name', ' Verónica ');
   await press('Save');
-  expect(await listBabies(db)).toEqual([{ ...baby, name: 'Verónica', gestationWeeks: null }]);
+  expect(await listBabies(db)).toEqual([{ ...baby, name: 'Verónica' }]);
   await press('Undo');
   expect(await listBabies(db)).toEqual([baby]);
+});
+
+test('what the other parent puts right while the form is open stays', async () => {
+  const { db, baby } = await openDiary();
+  await openScreen(db, EditBabyScreen);
+  const corrected = { ...baby, birthDate: new Date(2025, 0, 2, 4, 30), gestationWeeks: 35 };
+  await updateBaby(db, corrected);
+  await type('Name', 'Alba');
+  await press('Save');
+  expect(await listBabies(db)).toEqual([{ ...corrected, name: 'Alba' }]);
 });
 
 test('a corrected birth date keeps its hour and brings the weeks, for a twin too', async () => {

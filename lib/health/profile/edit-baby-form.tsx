@@ -3,9 +3,10 @@ import { View } from 'react-native';
 import { useData } from '@/data/diary/data-context';
 import { dueDateOf } from '@/data/pregnancy/pregnancy-calendar';
 import { pregnancyOf } from '@/data/pregnancy/siblings';
-import { createBaby, deleteBaby, restoreBaby } from '@/data/records/babies';
+import { createBaby, deleteBaby, getBaby, restoreBaby } from '@/data/records/babies';
 import type { Baby } from '@/data/records/baby';
 import { saveBabyDetails } from '@/data/records/save-baby-details';
+import { withChanges } from '@/data/values/with-changes';
 import { useTranslation } from '@/i18n/i18n';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { useLeave } from '@/ui/frame/screen-profile';
@@ -43,8 +44,11 @@ export function EditBabyForm({ baby }: { baby: Baby | null }) {
     });
   }
 
-  async function change({ id }: Baby, values: BabyFormValues) {
-    const undo = await write((db) => saveBabyDetails(db, { id, ...values }));
+  async function change(opened: Baby, values: BabyFormValues) {
+    const undo = await write(async (db) => {
+      const stored = (await getBaby(db, opened.id)) ?? opened;
+      return saveBabyDetails(db, withChanges(stored, form.untouched, values));
+    });
     closeWith(t('baby.saved'), () => write(undo));
   }
 

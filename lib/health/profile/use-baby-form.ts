@@ -29,6 +29,8 @@ export interface BabyForm {
   };
   /** Translated. A missing name is one only once the user has tried to submit. */
   errors: Record<'name' | 'birth' | 'weeks', string | null>;
+  /** What it would have said as it was opened. */
+  untouched: BabyFormValues;
   /** None while something is wrong. */
   submit(): BabyFormValues | null;
 }
@@ -60,6 +62,13 @@ export function useBabyForm(baby?: Baby | null, due?: Date | null): BabyForm {
   const birthError = birthDateError(birthDate, baby?.birthDate, new Date(minute));
   // What is stored is whole weeks, and 36.5 would be stored as term.
   const wholeWeeks = Math.round(weeks);
+  const values = {
+    name: name.trim(),
+    sex: sex === 'none' ? null : sex,
+    birthDate,
+    gestationWeeks: preterm ? wholeWeeks : null,
+  };
+  const [untouched] = useState(values);
   const weeksWrong = preterm && (weeks < FEWEST_WEEKS || wholeWeeks >= PRETERM_WEEKS);
 
   return {
@@ -80,15 +89,11 @@ export function useBabyForm(baby?: Baby | null, due?: Date | null): BabyForm {
       birth: birthError && t(birthError),
       weeks: weeksWrong ? t('baby.pretermWeeksError') : null,
     },
+    untouched,
     submit() {
       setAttempted(true);
       if (nameMissing || birthError || weeksWrong) return null;
-      return {
-        name: name.trim(),
-        sex: sex === 'none' ? null : sex,
-        birthDate,
-        gestationWeeks: preterm ? wholeWeeks : null,
-      };
+      return values;
     },
   };
 }

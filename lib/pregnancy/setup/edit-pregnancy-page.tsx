@@ -43,7 +43,7 @@ function EditForm({ baby, role }: { baby: PregnancyProfile; role: PregnancyRole 
   async function save() {
     const values = form.submit();
     if (!values) return void guide.leadToError();
-    const undo = await write((db) => editPregnancy(db, baby.id, values));
+    const undo = await write((db) => editPregnancy(db, baby.id, values, form.untouched));
     if (!undo) return;
     void savePregnancyRole(baby.id, values.role);
     close();

@@ -1,8 +1,10 @@
 import { dueDateOf } from '@/data/pregnancy/pregnancy-calendar';
-import { createBaby } from '@/data/records/babies';
-import type { Baby } from '@/data/records/baby';
+import { createBaby, getBaby } from '@/data/records/babies';
+import type { Baby, PregnancyRecord } from '@/data/records/baby';
 import { timestamp } from '@/data/records/stored-values';
 import type { Undo } from '@/data/records/undo';
+import { sameValue } from '@/data/values/same-value';
+import { withChanges } from '@/data/values/with-changes';
 import type { Database } from '@/platform/database/database-types';
 
 import { changePregnancy } from '../record/change-pregnancy';
@@ -18,10 +20,23 @@ export function createPregnancy(db: Database, { name, sex, pregnancy }: Pregnanc
   });
 }
 
-export function editPregnancy(
+/** Changes what isn't as it was in the `untouched` form. */
+export async function editPregnancy(
   db: Database,
   babyId: string,
-  { name, sex, pregnancy }: PregnancyFormValues,
+  values: PregnancyFormValues,
+  untouched: PregnancyFormValues,
 ): Promise<Undo | null> {
-  return changePregnancy(db, babyId, () => pregnancy, { stage: 'expected', profile: { name, sex } });
+  const { name, sex } = withChanges((await getBaby(db, babyId)) ?? values, untouched, values);
+  const [before, after] = [partsOf(untouched.pregnancy), partsOf(values.pregnancy)];
+  const changed = after.filter((part, index) => !sameValue(part, before[index]));
+  return changePregnancy(db, babyId, () => Object.assign({}, ...changed), {
+    stage: 'expected',
+    profile: { name, sex },
+  });
+}
+
+/** The due date says nothing without what it was worked out from. */
+function partsOf({ babies, sexes, ...dating }: PregnancyRecord): Partial<PregnancyRecord>[] {
+  return [dating, { babies, sexes }];
 }

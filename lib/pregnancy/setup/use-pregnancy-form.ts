@@ -29,6 +29,8 @@ export interface PregnancyForm {
   today: Date;
   due: Date;
   dueError: string | null;
+  /** What it would have said as it was opened. */
+  untouched: PregnancyFormValues;
   /** None while `dueError` stands. Nothing is written: that is up to the screen. */
   submit(): PregnancyFormValues | null;
 }
@@ -38,7 +40,8 @@ export function usePregnancyForm(baby: Baby | null, role: PregnancyRole = 'self'
   const { t } = useTranslation();
   const today = new Date(useMinute());
   const defaultName = t('pregnancy.defaultName');
-  const [fields, setFields] = useState(() => openedDraft(baby, role, defaultName, today));
+  const [opened] = useState(() => openedDraft(baby, role, defaultName, today));
+  const [fields, setFields] = useState(opened);
   const due = dueOf(fields);
   const error = dueErrorOf(fields, today);
 
@@ -48,10 +51,18 @@ export function usePregnancyForm(baby: Baby | null, role: PregnancyRole = 'self'
     today,
     due,
     dueError: error && t(error),
-    submit() {
-      if (error) return null;
-      const name = fields.name.trim() || defaultName;
-      return { name, sex: sexOf(fields.sex), due, pregnancy: recordFieldsOf(fields), role: fields.role };
-    },
+    untouched: valuesOf(opened, defaultName),
+    submit: () => (error ? null : valuesOf(fields, defaultName)),
+  };
+}
+
+function valuesOf(draft: PregnancyDraft, defaultName: string): PregnancyFormValues {
+  const { name, sex, role } = draft;
+  return {
+    name: name.trim() || defaultName,
+    sex: sexOf(sex),
+    due: dueOf(draft),
+    pregnancy: recordFieldsOf(draft),
+    role,
   };
 }
