@@ -14,6 +14,7 @@ import { useCloseMissing } from '@/ui/frame/close-missing';
 import { useBelongsTo } from '@/ui/frame/screen-profile';
 
 import { useKeptState } from './camera-trip';
+import { onlyChanges } from './only-changes';
 import { type EntryRecord, type SavedEntry, saveEditedEntry, saveNewEntry } from './save-entry';
 import { type PhotoEditor, usePhotoEditor } from './use-photo-editor';
 import { type AlsoWrite, useSaving } from './use-saving';
@@ -34,8 +35,11 @@ export interface EntryEditor<Kind extends ActivityKind> {
   note: string;
   setNote(note: string): void;
   photos: PhotoEditor;
-  /** Stores everything or nothing, closes the sheet and offers Undo. */
-  save(record: EntryRecord, also?: AlsoWrite): Promise<void>;
+  /**
+   * Stores everything or nothing, closes the sheet and offers Undo. `untouched` is what the form would have said of the
+   * entry as it was opened; none for a new one, or where all that the form says is news.
+   */
+  save(record: EntryRecord, untouched: EntryRecord | null, also?: AlsoWrite): Promise<void>;
   /** The same for what no form says, such as a timer that ends. */
   saveBy(operation: SaveOperation, also?: AlsoWrite): Promise<void>;
   /** Only for an entry that exists. */
@@ -101,8 +105,9 @@ export function useEntryEditor<Kind extends ActivityKind>(
     note,
     setNote,
     photos,
-    save(record, also) {
-      const form = { ...record, note };
+    save(record, untouched, also) {
+      const changes = entry && untouched ? onlyChanges(entry, untouched, record, Date.now()) : record;
+      const form = { ...changes, note };
       return saveBy(
         (db, twinIds) => (entry ? saveEditedEntry(db, entry, form) : saveNewEntry(db, babyId, form, twinIds)),
         also,

@@ -98,7 +98,7 @@ describe('the sleep screen', () => {
     await open(SleepEntryScreen, { id });
     await press('Save');
     expect(screen.getByText('Saved · Sleep')).toBeOnTheScreen();
-    expect(await stored(id)).toMatchObject({ babyId: twin.id, data: { wakings: [] } });
+    expect(await stored(id)).toMatchObject({ babyId: twin.id, ...sleep });
   });
 });
 

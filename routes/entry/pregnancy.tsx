@@ -17,7 +17,7 @@ export default function BellyEntryScreen() {
     <SheetScreen
       kind="pregnancy"
       title={t('pregnancy.belly.week', { week: entry.data.week })}
-      onSave={() => editor.save(entry)}
+      onSave={() => editor.save(entry, entry)}
       onDelete={editor.remove}
     >
       <FieldGroup>

@@ -10,7 +10,7 @@ import FirstsEntryScreen from '../../../routes/entry/firsts';
 jest.mock('expo-router', () => jest.requireActual('@tests/fake-router').fakeRouter);
 
 test.each<[FirstsData, string | null, FirstsData]>([
-  [{ title: 'Primera sonrisa', key: 'smile' }, null, { title: 'First smile', key: 'smile' }],
+  [{ title: 'Primera sonrisa', key: 'smile' }, null, { title: 'Primera sonrisa', key: 'smile' }],
   [{ title: 'First smile', key: 'smile' }, 'First smiles', { title: 'First smiles' }],
   [{ title: 'Tooth', tooth: 'l-r-ci' }, ' At last ', { title: 'At last', tooth: 'l-r-ci' }],
   [{ title: 'Month 2', month: 2, cover: 'photo' }, 'Two', { title: 'Two', month: 2, cover: 'photo' }],

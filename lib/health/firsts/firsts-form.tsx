@@ -1,7 +1,9 @@
+import type { FirstsData } from '@/data/entry/entry';
 import { formatAge } from '@/data/time/format-time';
 import { useKeptState } from '@/editor/camera-trip';
 import { EntryTimeField } from '@/editor/entry-time-field';
 import { NoteAndPhotos } from '@/editor/note-and-photos';
+import { recordAt } from '@/editor/record-at';
 import { TotalRow } from '@/editor/total-row';
 import type { EntryEditor } from '@/editor/use-entry-editor';
 import { useMoment } from '@/editor/use-moment';
@@ -19,22 +21,25 @@ export function FirstsForm({ editor }: { editor: EntryEditor<'firsts'> }) {
   const { t } = useTranslation();
   const { colors } = useTheme();
   const { entry, baby } = editor;
-  const [{ title, idea }, setNamed] = useKeptState('firsts', () => ({
-    title: entry ? openedTitle(entry.data, t) : '',
-    idea: entry?.data.key,
-  }));
+  const opened = { title: entry ? openedTitle(entry.data, t) : '', idea: entry?.data.key };
+  const [{ title, idea }, setNamed] = useKeptState('firsts', () => opened);
   const { time, setTime, error, valid, attempted, check } = useMoment(editor);
 
   const others = useSinceBirth(baby, 'firsts')?.filter(({ id }) => id !== entry?.id);
   const logged = new Set(others?.map(({ data }) => data.key));
   const ideaText = (key: string) => textOfCode(t, 'firsts.items', key);
-  const trimmed = title.trim();
+  function dataOf(named: typeof opened): FirstsData {
+    const name = named.title.trim();
+    const key = named.idea && name === ideaText(named.idea) ? named.idea : undefined;
+    return { ...entry?.data, title: name, key };
+  }
 
   async function save() {
-    if (!check() || !trimmed) return;
-    const key = idea && trimmed === ideaText(idea) ? idea : undefined;
-    const data = { ...entry?.data, title: trimmed, key };
-    await editor.save({ kind: 'firsts', startedAt: time, endedAt: time, data });
+    if (!check() || !title.trim()) return;
+    await editor.save(
+      recordAt(time, { kind: 'firsts', data: dataOf({ title, idea }) }),
+      entry && recordAt(entry.startedAt, { kind: 'firsts', data: dataOf(opened) }),
+    );
   }
 
   return (
@@ -58,7 +63,7 @@ export function FirstsForm({ editor }: { editor: EntryEditor<'firsts'> }) {
           onChangeText={(text) =>
             setNamed({ title: text, idea: idea && text === ideaText(idea) ? idea : undefined })
           }
-          error={attempted && !trimmed ? t('firsts.titleRequired') : null}
+          error={attempted && !title.trim() ? t('firsts.titleRequired') : null}
         />
       </FieldGroup>
       <FieldGroup>

@@ -2,6 +2,7 @@ import type { DiaperData } from '@/data/entry/entry';
 import { useKeptState } from '@/editor/camera-trip';
 import { EntryTimeField } from '@/editor/entry-time-field';
 import { NoteAndPhotos } from '@/editor/note-and-photos';
+import { recordAt } from '@/editor/record-at';
 import type { EntryEditor } from '@/editor/use-entry-editor';
 import { useMoment } from '@/editor/use-moment';
 import { useTranslation } from '@/i18n/i18n';
@@ -26,7 +27,8 @@ export function DiaperForm({ editor }: { editor: EntryEditor<'diaper'> }) {
 
   async function save() {
     if (!check()) return;
-    await editor.save({ kind: 'diaper', startedAt: time, endedAt: time, data: diaperRecord(diaper) });
+    const record = (form: DiaperData, at: Date) => recordAt(at, { kind: 'diaper', data: diaperRecord(form) });
+    await editor.save(record(diaper, time), entry && record(openedDiaper(entry.data), entry.startedAt));
   }
 
   return (

@@ -2,6 +2,7 @@ import { useLiveQuery } from '@/data/diary/live-query';
 import { useKeptState } from '@/editor/camera-trip';
 import { EntryTimeField } from '@/editor/entry-time-field';
 import { NoteAndPhotos } from '@/editor/note-and-photos';
+import { recordAt } from '@/editor/record-at';
 import { TotalRow } from '@/editor/total-row';
 import type { EntryEditor } from '@/editor/use-entry-editor';
 import { useMoment } from '@/editor/use-moment';
@@ -61,8 +62,10 @@ export function BottleForm({ editor, stash }: BottleFormProps) {
   async function save() {
     if (!check() || empty) return;
     const used = data.breastMilkMl > 0 ? container : null;
+    const opened = filledBottle(openedBottle(before, stash, settings), containers, lastBrand, settings);
     await editor.save(
-      { kind: 'feed', startedAt: time, endedAt: time, data },
+      recordAt(time, { kind: 'feed', data }),
+      entry && recordAt(entry.startedAt, { kind: 'feed', data: bottleRecord(opened, before, settings) }),
       used ? (db) => takeFromStash(db, used.entry.id) : undefined,
     );
   }

@@ -9,6 +9,7 @@ import { validateTimes } from '@/data/entry/validate-entry';
 import { useKeptState } from '@/editor/camera-trip';
 import { EntryTimeField } from '@/editor/entry-time-field';
 import { NoteAndPhotos } from '@/editor/note-and-photos';
+import type { EntryRecord } from '@/editor/save-entry';
 import { lastBreastSide, startBreastSide } from '@/editor/timers';
 import type { EntryEditor } from '@/editor/use-entry-editor';
 import { useTranslation } from '@/i18n/i18n';
@@ -28,21 +29,37 @@ interface BreastMinutesProps {
   entry: Entry<'feed'> | null;
 }
 
+interface Minutes {
+  /** None until one is chosen. */
+  start: Date | null;
+  left: number;
+  right: number;
+  lastSide?: BreastSide;
+}
+
+function openedMinutes(entry: Entry<'feed'> | null): Minutes {
+  if (!entry || !isBreastFeed(entry)) return { start: entry?.startedAt ?? null, left: 0, right: 0 };
+  const { leftSeconds, rightSeconds, lastSide } = entry.data;
+  return { start: entry.startedAt, left: minutesOf(leftSeconds), right: minutesOf(rightSeconds), lastSide };
+}
+
 /** A feed that is over, by its minutes; a new one can be timed instead. */
 export function BreastMinutes({ editor, entry }: BreastMinutesProps) {
   const { t } = useTranslation();
   const { write } = useData();
   const now = useMinute();
-  const stored = entry && isBreastFeed(entry) ? entry.data : null;
-  const [start, setStart] = useKeptState('start', () => entry?.startedAt ?? null);
-  const [left, setLeft] = useKeptState('left', () => minutesOf(stored?.leftSeconds ?? 0));
-  const [right, setRight] = useKeptState('right', () => minutesOf(stored?.rightSeconds ?? 0));
+  const [opened] = useKeptState('minutes', () => openedMinutes(entry));
+  const [start, setStart] = useKeptState('start', () => opened.start);
+  const [left, setLeft] = useKeptState('left', () => opened.left);
+  const [right, setRight] = useKeptState('right', () => opened.right);
   const [attempted, setAttempted] = useKeptState('attempted', () => editor.ended !== null);
   const [timerError, setTimerError] = useKeptState<TextKey | null>('timerError', () => null);
   const { id: babyId, birthDate } = editor.baby;
   const lastSide = useLiveQuery((db) => lastBreastSide(db, babyId), [babyId]);
 
   const total = left + right;
+  // One of a few seconds has no minutes to show, and may get a note all the same.
+  const empty = total <= 0 && (!entry || opened.left + opened.right > 0);
   const span = breastSpan(start, total, now);
   const startError = (attempted && breastSpanError(span, birthDate, now)) || timerError;
 
@@ -57,9 +74,14 @@ export function BreastMinutes({ editor, entry }: BreastMinutesProps) {
   async function save() {
     setAttempted(true);
     const time = Date.now();
-    const times = breastSpan(start, total, time);
-    if (total <= 0 || breastSpanError(times, birthDate, time)) return;
-    await editor.save({ kind: 'feed', ...times, data: breastData(left, right, stored?.lastSide) });
+    const record = (minutes: Minutes): EntryRecord => ({
+      kind: 'feed',
+      ...breastSpan(minutes.start, minutes.left + minutes.right, time),
+      data: breastData(minutes.left, minutes.right, opened.lastSide),
+    });
+    if (empty || breastSpanError(breastSpan(start, total, time), birthDate, time)) return;
+    // Of a timer that was forgotten, nothing is stored yet of what the form says.
+    await editor.save(record({ start, left, right }), entry && !editor.ended ? record(opened) : null);
   }
 
   useSheetAction(t('common.save'), save);
@@ -81,7 +103,7 @@ export function BreastMinutes({ editor, entry }: BreastMinutesProps) {
         <AmountField label={t('feed.left')} unit="min" step={1} value={left} onChange={setLeft} />
         <View>
           <AmountField label={t('feed.right')} unit="min" step={1} value={right} onChange={setRight} />
-          <FieldError message={attempted && total <= 0 ? t('entry.minutesRequired') : null} inline />
+          <FieldError message={attempted && empty ? t('entry.minutesRequired') : null} inline />
         </View>
       </FieldGroup>
       <NoteAndPhotos editor={editor} />

@@ -67,7 +67,11 @@ export function CombinedForm({ editor, withBottle }: CombinedFormProps) {
     const time = lookAgain();
     const { times, data } = combinedRecord(feed, before, time, settings);
     if (combinedError(data) || breastSpanError(times, baby.birthDate, time)) return;
-    await editor.save({ kind: 'feed', ...times, data });
+    const untouched = entry && combinedRecord(openedCombined(entry, settings), before, time, settings);
+    await editor.save(
+      { kind: 'feed', ...times, data },
+      untouched && { kind: 'feed', ...untouched.times, data: untouched.data },
+    );
   }
 
   useSheetAction(t('common.save'), save);

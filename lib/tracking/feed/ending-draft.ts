@@ -20,9 +20,9 @@ export function endingDraft(editor: EntryEditor<'feed'>, draft: CombinedDraft): 
 
   return {
     ...editor,
-    async save(record, also) {
-      if (isEarlierBottle(record, draft)) return editor.save(record, also);
-      await editor.save(record, withDraft(also));
+    async save(record, untouched, also) {
+      if (isEarlierBottle(record, draft)) return editor.save(record, untouched, also);
+      await editor.save(record, untouched, withDraft(also));
       clearCombinedDraft(babyId);
     },
     async saveBy(operation, also) {

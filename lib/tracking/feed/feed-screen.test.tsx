@@ -63,14 +63,24 @@ test('a feed of some minutes ends now, and asks for them first', async () => {
   ]);
 });
 
-test('a timed feed is edited in whole minutes', async () => {
-  const timed = { method: 'breast', leftSeconds: 89, rightSeconds: 90, firstSide: 'right' } as const;
-  const id = await logFeed({ ...timed, lastSide: 'left' }, 10, 7);
+test('a timed feed is edited in whole minutes, and only on the side that is changed', async () => {
+  const timed = { method: 'breast', leftSeconds: 89, rightSeconds: 90, lastSide: 'left' } as const;
+  const id = await logFeed(timed, 10, 2);
   await open({ id });
+  expect(screen.getByLabelText('Right')).toHaveDisplayValue('2');
+  await type('Left', '4');
   await press('Save');
   const { startedAt, endedAt, data } = (await getEntry(diary.db, id))!;
-  expect([startedAt, endedAt]).toEqual([ago(10), ago(7)]);
-  expect(data).toEqual({ method: 'breast', leftSeconds: 60, rightSeconds: 120, lastSide: 'left' });
+  expect([startedAt, endedAt]).toEqual([ago(10), ago(4)]);
+  expect(data).toEqual({ ...timed, leftSeconds: 240 });
+});
+
+test('a breast feed of a few seconds can get a note', async () => {
+  const id = await logFeed({ method: 'breast', leftSeconds: 20, rightSeconds: 0 }, 10, 9);
+  await open({ id });
+  await type('Notes', 'Fell asleep');
+  await press('Save');
+  expect(await getEntry(diary.db, id)).toMatchObject({ note: 'Fell asleep', data: { leftSeconds: 20 } });
 });
 
 test('a bottle takes the oldest stored milk, unless it is told not to', async () => {

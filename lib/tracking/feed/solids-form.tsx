@@ -2,6 +2,7 @@ import { toggleItem } from '@/data/values/with-item';
 import { useKeptState } from '@/editor/camera-trip';
 import { EntryTimeField } from '@/editor/entry-time-field';
 import { NoteAndPhotos } from '@/editor/note-and-photos';
+import { recordAt } from '@/editor/record-at';
 import type { EntryEditor } from '@/editor/use-entry-editor';
 import { useMoment } from '@/editor/use-moment';
 import { FoodPicker } from '@/food/meal/food-picker';
@@ -24,9 +25,8 @@ export function SolidsForm({ editor }: { editor: EntryEditor<'feed'> }) {
   const { entry, baby, twins } = editor;
   const food = useFoodData(baby);
   const { time, setTime, error, attempted, check } = useMoment(editor);
-  const [draft, setDraft] = useKeptState('solids', () =>
-    openedSolids(entry?.data.method === 'solids' ? entry.data : null, time),
-  );
+  const before = entry?.data.method === 'solids' ? entry.data : null;
+  const [draft, setDraft] = useKeptState('solids', () => openedSolids(before, time));
 
   const change = (fields: Partial<SolidsDraft>) => setDraft({ ...draft, ...fields });
   const toggle = (id: string) => change({ selection: toggleItem(draft.selection, id) });
@@ -35,12 +35,9 @@ export function SolidsForm({ editor }: { editor: EntryEditor<'feed'> }) {
 
   async function save() {
     if (!food.ready || !check() || empty) return;
-    await editor.save({
-      kind: 'feed',
-      startedAt: time,
-      endedAt: time,
-      data: solidsRecord(draft, chosen),
-    });
+    const record = (form: SolidsDraft, at: Date) =>
+      recordAt(at, { kind: 'feed', data: solidsRecord(form, chosenFoods(form, food.byId, t)) });
+    await editor.save(record(draft, time), entry && record(openedSolids(before, time), entry.startedAt));
   }
 
   useSheetAction(t('common.save'), save);

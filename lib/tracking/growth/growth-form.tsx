@@ -4,6 +4,7 @@ import { validateGrowth } from '@/data/entry/validate-entry';
 import { useKeptState } from '@/editor/camera-trip';
 import { EntryTimeField } from '@/editor/entry-time-field';
 import { NoteAndPhotos } from '@/editor/note-and-photos';
+import { recordAt } from '@/editor/record-at';
 import type { EntryEditor } from '@/editor/use-entry-editor';
 import { useMoment } from '@/editor/use-moment';
 import { useTranslation } from '@/i18n/i18n';
@@ -28,7 +29,11 @@ export function GrowthForm({ editor }: { editor: EntryEditor<'growth'> }) {
 
   async function save() {
     if (!check() || Object.keys(errors).length > 0) return;
-    await editor.save({ kind: 'growth', startedAt: time, endedAt: time, data });
+    const untouched = growthRecord(shownGrowth(before, settings), before, settings);
+    await editor.save(
+      recordAt(time, { kind: 'growth', data }),
+      entry && recordAt(entry.startedAt, { kind: 'growth', data: untouched }),
+    );
   }
 
   return (

@@ -9,6 +9,7 @@ import { isSameDay } from '@/data/time/dates';
 import { useKeptState } from '@/editor/camera-trip';
 import { EntryTimeField } from '@/editor/entry-time-field';
 import { NoteAndPhotos } from '@/editor/note-and-photos';
+import { recordAt } from '@/editor/record-at';
 import type { EntryEditor } from '@/editor/use-entry-editor';
 import { useMoment } from '@/editor/use-moment';
 import { visitKey } from '@/health/calendar/vaccines';
@@ -100,7 +101,11 @@ export function HealthForm({ editor, health, request }: HealthFormProps) {
     const asProposed = visit?.vaccines.every((vaccine) => fields.vaccines.codes.includes(vaccine));
     const proposed = asProposed && isSameDay(time, new Date()) ? visit?.key : undefined;
     const data = healthRecord(mode, { ...fields, visit: fields.visit ?? proposed }, before);
-    await editor.save({ kind: 'health', startedAt: time, endedAt: time, data });
+    const untouched = healthRecord(mode, openingFields(entry, request, baby), before);
+    await editor.save(
+      recordAt(time, { kind: 'health', data }),
+      entry && recordAt(entry.startedAt, { kind: 'health', data: untouched }),
+    );
   }
 
   return (

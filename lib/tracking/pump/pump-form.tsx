@@ -67,7 +67,17 @@ export function PumpForm({ editor }: { editor: EntryEditor<'pump'> }) {
     if (wasPumpForgotten(draft, time))
       return change({ minutes: Math.round((time - start.getTime()) / MINUTE) });
     if (empty || pumpTimeError(draft, baby.birthDate, time)) return;
-    await editor.save({ kind: 'pump', startedAt: start, endedAt: pumpEnd(draft, time), data });
+    const untouched = entry && openedPump(entry, time, settings);
+    await editor.save(
+      { kind: 'pump', startedAt: start, endedAt: pumpEnd(draft, time), data },
+      untouched && {
+        kind: 'pump',
+        startedAt: untouched.start,
+        // One that was timed until now ends by this form.
+        endedAt: entry.endedAt && pumpEnd(untouched, time),
+        data: pumpRecord(untouched, entry.data, settings),
+      },
+    );
   }
 
   /** What is filled in already goes along, photos too: the screen stays and goes on with the new entry. */

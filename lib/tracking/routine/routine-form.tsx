@@ -1,10 +1,12 @@
 import { useLiveQuery } from '@/data/diary/live-query';
-import { ROUTINES } from '@/data/entry/entry';
+import { type Entry, ROUTINES } from '@/data/entry/entry';
 import { timedMinutes } from '@/data/entry/timer-measures';
 import { listToothEntries } from '@/data/records/entries';
 import { useKeptState } from '@/editor/camera-trip';
 import { EntryTimeField } from '@/editor/entry-time-field';
 import { NoteAndPhotos } from '@/editor/note-and-photos';
+import { recordAt } from '@/editor/record-at';
+import type { EntryRecord } from '@/editor/save-entry';
 import type { EntryEditor } from '@/editor/use-entry-editor';
 import { useMoment } from '@/editor/use-moment';
 import { useTranslation } from '@/i18n/i18n';
@@ -70,11 +72,10 @@ export function RoutineForm({ editor, suggested, running }: RoutineFormProps) {
   async function save() {
     if (!moment.check() || !routine || nameMissing) return;
     const length = stopwatch ? timedMinutes(stopwatch.since, Date.now()) : minutes;
-    const data = routineData(routine, customName, length);
-    const form = { kind: 'routine', startedAt: time, endedAt: time, data } as const;
-    if (!stopwatch) return editor.save(form);
+    const form = recordAt(time, { kind: 'routine', data: routineData(routine, customName, length) });
+    if (!stopwatch) return editor.save(form, entry && untouchedRoutine(entry));
     // Only what is stored may end it; with Undo it runs on.
-    await editor.save(form, async () => async () => setRunningRoutine(baby.id, stopwatch));
+    await editor.save(form, null, async () => async () => setRunningRoutine(baby.id, stopwatch));
     setRunningRoutine(baby.id, null);
   }
 
@@ -123,4 +124,9 @@ export function RoutineForm({ editor, suggested, running }: RoutineFormProps) {
       <NoteAndPhotos editor={editor} />
     </SheetScreen>
   );
+}
+
+function untouchedRoutine({ startedAt, data }: Entry<'routine'>): EntryRecord {
+  const { routine, customName = '', minutes = 0 } = data;
+  return recordAt(startedAt, { kind: 'routine', data: routineData(routine, customName, minutes) });
 }

@@ -5,6 +5,7 @@ import { MINUTE } from '@/data/time/dates';
 import { formatClock } from '@/data/time/format-time';
 import { useKeptState } from '@/editor/camera-trip';
 import { NoteAndPhotos } from '@/editor/note-and-photos';
+import type { EntryRecord } from '@/editor/save-entry';
 import type { EntryEditor } from '@/editor/use-entry-editor';
 import { useFormTime } from '@/editor/use-form-time';
 import { type Translate, useTranslation } from '@/i18n/i18n';
@@ -58,8 +59,13 @@ export function SleepForm({ editor }: { editor: EntryEditor<'sleep'> }) {
     setAttempted(true);
     const time = lookAgain();
     if (problemsAt(time).any) return;
-    const times = { startedAt: start, endedAt: sleepEnd(sleep, entry, time) };
-    await editor.save({ kind: 'sleep', ...times, data: sleepRecord(sleep, entry) });
+    const record = (form: SleepDraft): EntryRecord => ({
+      kind: 'sleep',
+      startedAt: form.start,
+      endedAt: sleepEnd(form, entry, time),
+      data: sleepRecord(form, entry),
+    });
+    await editor.save(record(sleep), entry && record(openedSleep(entry, time, null)));
   }
 
   const { startError, endError, overlap } = problemsAt(now);
