@@ -42,6 +42,7 @@ export interface EntryEditor<Kind extends ActivityKind> {
   save(record: EntryRecord, untouched: EntryRecord | null, also?: AlsoWrite): Promise<void>;
   /** The same for what no form says, such as a timer that ends. */
   saveBy(operation: SaveOperation, also?: AlsoWrite): Promise<void>;
+  isSaving(): boolean;
   /** Only for an entry that exists. */
   remove?: () => Promise<void>;
 }
@@ -75,7 +76,7 @@ export function useEntryEditor<Kind extends ActivityKind>(
   );
   const { note, setNote } = useNote(entry);
   const photos = usePhotoEditor(entry?.id ?? null);
-  const { save, remove } = useSaving(photos);
+  const { save, remove, isSaving } = useSaving(photos);
   const ready = useBelongsTo(entry?.babyId);
   // The widget's buttons lead here before the birth too. What was logged then can still be opened, and deleted.
   const tooEarly = !entry && isExpecting(baby?.pregnancy) && KIND_RULES[kind].twins !== false;
@@ -114,6 +115,7 @@ export function useEntryEditor<Kind extends ActivityKind>(
       );
     },
     saveBy,
+    isSaving,
     remove: entry ? () => remove(entry) : undefined,
   };
 }

@@ -1,5 +1,6 @@
+import type { BreastFeed } from '@/data/entry/end-timer';
 import { formatClock, formatDuration } from '@/data/time/format-time';
-import { useTranslation } from '@/i18n/i18n';
+import { type Translate, useTranslation } from '@/i18n/i18n';
 import { useToast } from '@/ui/frame/toast-context';
 import { openScreen } from '@/ui/kit/open-screen';
 
@@ -18,11 +19,15 @@ export function useSavedToast(): (
   const { showToast } = useToast();
   return ({ forgotten }, message, onUndo) => {
     if (!forgotten) return showToast(message, onUndo);
-    const { id, startedAt, data } = forgotten;
-    const length = formatDuration(data.leftSeconds + data.rightSeconds);
-    showToast(t('feed.forgotten', { time: formatClock(startedAt), length }), onUndo, {
+    showToast(forgottenText(forgotten, t), onUndo, {
       label: t('common.edit'),
-      onPress: () => openScreen({ pathname: '/entry/feed', params: { id } }),
+      onPress: () => openScreen({ pathname: '/entry/feed', params: { id: forgotten.id } }),
     });
   };
+}
+
+/** For a breast feed that has ended because another came. */
+export function forgottenText({ startedAt, data }: BreastFeed, t: Translate): string {
+  const length = formatDuration(data.leftSeconds + data.rightSeconds);
+  return t('feed.forgotten', { time: formatClock(startedAt), length });
 }

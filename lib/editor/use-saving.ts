@@ -1,3 +1,5 @@
+import { useRef } from 'react';
+
 import { useData } from '@/data/diary/data-context';
 import type { Undo } from '@/data/records/undo';
 import { useTranslation } from '@/i18n/i18n';
@@ -23,6 +25,8 @@ interface Saving {
     also?: AlsoWrite,
   ): Promise<void>;
   remove(entry: MovableEntry): Promise<void>;
+  /** From the press on: what the diary has news of then may be what this form has written. */
+  isSaving(): boolean;
 }
 
 /** For the form of one entry: what it has written closes it, and a toast offers Undo. */
@@ -31,17 +35,20 @@ export function useSaving(photos: PhotoEditor): Saving {
   const { t } = useTranslation();
   const showSaved = useSavedToast();
   const { press, close, isClosing } = useSaveAndClose();
+  const saving = useRef(false);
 
   return {
     press,
     async save(store, message, also) {
       if (isClosing()) return;
       const files = await photos.storeFiles();
+      saving.current = true;
       const { saved, undoPhotos, undoAlso } = await write(async (db) => {
         const saved = await store(db);
         const undoPhotos = await files.persist(db, saved.id);
         return { saved, undoPhotos, undoAlso: await also?.(db, saved.id) };
       }).catch(async (error: unknown) => {
+        saving.current = false;
         await files.discard();
         throw error;
       });
@@ -62,5 +69,6 @@ export function useSaving(photos: PhotoEditor): Saving {
       close();
       showSaved({ forgotten }, t('common.deleted'), () => write(undo));
     },
+    isSaving: () => saving.current,
   };
 }

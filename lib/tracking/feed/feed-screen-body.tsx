@@ -14,6 +14,7 @@ import { endingDraft } from './ending-draft';
 import { methodAfterPress, type MilkMethod } from './feed-method';
 import { FeedMethodTiles } from './feed-method-tiles';
 import { SolidsForm } from './solids-form';
+import { useEndedElsewhere } from './use-ended-elsewhere';
 
 interface FeedScreenBodyProps {
   editor: EntryEditor<'feed'>;
@@ -47,6 +48,8 @@ export function FeedScreenBody({ editor, current, draft, openingMethod, stash }:
   const saving = editor.entry || solids || !isShown ? editor : endingDraft(editor, draft);
   const running = isRunningFeed(current) ? current : null;
   const counted = !running && (method === 'combined' || bottleDropped);
+  // Whoever fills in a bottle meanwhile goes on with that.
+  useEndedElsewhere(editor, running, !editor.ended && (method === 'breast' || method === 'combined'));
   return (
     <SheetScreen
       kind="feed"

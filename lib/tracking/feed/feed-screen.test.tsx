@@ -1,10 +1,14 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
+import { dataStateOf } from '@/data/diary/data-state';
 import { writePreference } from '@/data/diary/preferences';
 import type { FeedData, PumpData } from '@/data/entry/entry';
 import { createBaby } from '@/data/records/babies';
 import { createEntry, getEntry, listEntriesOfKinds } from '@/data/records/entries';
 import { MINUTE } from '@/data/time/dates';
+import { saveFinishedFeed } from '@/editor/save-entry';
+import { findRunningBreastFeed } from '@/editor/timers';
+import type { Database } from '@/platform/database/database-types';
 import { DOUBLE_PRESS } from '@/platform/screen/double-press';
 import { fakeRouter } from '@tests/fake-router';
 import { openDiary } from '@tests/open-diary';
@@ -160,6 +164,66 @@ test('a breast timer that was forgotten asks for its minutes, and keeps the note
   ]);
   await press('Undo');
   expect(await feeds()).toEqual([{ ...running, updatedAt: expect.anything() }]);
+});
+
+describe('when the other parent ends the feed whose stopwatch is on show', () => {
+  const setParams = jest.mocked(fakeRouter.router.setParams);
+  const elsewhere = (change: (tx: Database) => Promise<unknown>) =>
+    act(async () => void (await dataStateOf(diary.db).write(change)));
+  const bottle: FeedData = { method: 'bottle', breastMilkMl: 0, formulaMl: 90 };
+  const logsBottle = (tx: Database) =>
+    createEntry(tx, {
+      babyId: diary.babyId,
+      kind: 'feed',
+      startedAt: ago(-12),
+      endedAt: ago(-12),
+      data: bottle,
+    });
+
+  beforeEach(async () => {
+    setParams.mockClear();
+    await open();
+    await press('Start on the left side');
+    jest.setSystemTime(ago(-12));
+  });
+
+  test.each<[string, (tx: Database) => Promise<unknown>, RegExp | null]>([
+    ['by a bottle', logsBottle, /^Breastfeeding from 12:30.PM was still running: it counts as 12.min/],
+    [
+      'by its own button',
+      async (tx) => saveFinishedFeed(tx, (await findRunningBreastFeed(tx, diary.babyId))!, []),
+      null,
+    ],
+  ])('%s, the form goes on with what was counted', async (_, change, text) => {
+    const [running] = await feeds();
+    await elsewhere(change);
+    expect(setParams.mock.calls).toEqual([[{ id: running!.id }]]);
+    if (text) expect(screen.getByText(text)).toBeOnTheScreen();
+    else expect(screen.queryByText(/^Breastfeeding/)).toBeNull();
+
+    await open({ id: running!.id });
+    expect(screen.getByLabelText('Left')).toHaveDisplayValue('12');
+    await type('Left', '15');
+    jest.setSystemTime(ago(-20));
+    await press('Save');
+    expect(await getEntry(diary.db, running!.id)).toMatchObject({
+      endedAt: ago(-15),
+      data: { leftSeconds: 900 },
+    });
+  });
+
+  test('nothing is taken from whoever fills in a bottle meanwhile, nor said to whoever ends it here', async () => {
+    await press('Bottle');
+    await act(async () => fireEvent.press(screen.getByText(/^60\smL$/)));
+    await elsewhere(logsBottle);
+    expect(screen.getByDisplayValue('60')).toBeOnTheScreen();
+
+    await open();
+    await press('Start on the left side');
+    jest.setSystemTime(ago(-20));
+    await pressLater('Finish feed');
+    expect(setParams).not.toHaveBeenCalled();
+  });
 });
 
 test('the breast part of a combined feed outlives its form, until the feed is saved', async () => {
