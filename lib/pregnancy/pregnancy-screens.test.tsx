@@ -217,7 +217,7 @@ test('the birth takes neither grams nor metres, and offers a liked name to one t
 });
 
 test.each([
-  [{ weightG: '3300', lengthMm: '500' }, 'Hello, Ona!', ['weight', 'length', 'weeks']],
+  [{ weightG: '3300', lengthMm: '500', baby: 'ona' }, 'Hello, Ona!', ['weight', 'length', 'weeks']],
   [{ weightG: '-1', lengthMm: 'Infinity' }, 'Hello, Ona!', ['weeks']],
   [{ weightG: '3300', others: 'Pau||Pol' }, 'Hello, Ona, Pau and Pol!', ['weeks']],
 ])('the announcement of %j says “%s” and tells of %j', async (params, title, facts) => {

@@ -30,7 +30,11 @@ export function HelloBabyContent({ baby }: { baby: Baby }) {
   const { colors, radius, space } = useTheme();
   const { width } = useWindowDimensions();
   const insets = useSafeAreaInsets();
-  const { others = '', ...measures } = useLocalSearchParams<{
+  const {
+    weightG,
+    lengthMm,
+    others = '',
+  } = useLocalSearchParams<{
     weightG?: string;
     lengthMm?: string;
     others?: string;
@@ -74,7 +78,7 @@ export function HelloBabyContent({ baby }: { baby: Baby }) {
               />
             </Enter>
             <Enter delay={320} distance={RISE} style={styles.wide}>
-              <BirthFacts baby={baby} {...(!several && measures)} />
+              <BirthFacts baby={baby} {...(!several && { weightG, lengthMm })} />
             </Enter>
             <Enter delay={400} distance={RISE}>
               <AppText variant="bodyBold" color={palette.on} style={styles.kept}>
