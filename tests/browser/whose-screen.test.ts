@@ -115,6 +115,35 @@ test('a half-filled meal waits under the pregnancy’s check-ups', async () => {
   await phone.close();
 });
 
+test('Undo of a birth closes its announcement, and leaves the older child’s form alone', async () => {
+  const phone = await openPhone({ slowToasts: true });
+  const { page } = phone;
+  const mia = await firstStart(phone, { name: 'Mia' });
+  const bean = await seedBaby(phone, { name: 'Bean', pregnancy: { dueDate: '2026-09-20' } });
+  await phone.visit('/');
+  await takesTouches(page, 'Switch baby');
+  await pressReminder(phone, bean, 'pregnancy/born');
+  await press(page, 'Save the birth', 'Get started');
+  await pressReminder(phone, mia, 'baby');
+  const name = page.getByRole('textbox', { name: 'Name' });
+  await name.fill('Mia Sol');
+  await press(page, 'Undo');
+  await until(
+    () => phone.rows(`SELECT pregnancy ->> 'bornAt' AS bornAt FROM babies WHERE id = '${bean}'`),
+    [{ bornAt: null }],
+  );
+  await press(page, 'Save');
+  await sees(page, 'Baby details saved');
+
+  await pressReminder(phone, bean, 'pregnancy/born');
+  await press(page, 'Save the birth');
+  await button(page, 'Get started').waitFor();
+  await press(page, 'Undo');
+  await page.waitForURL(({ pathname }) => pathname === '/');
+  await page.getByRole('heading', { name: 'Bean' }).waitFor();
+  await phone.close();
+});
+
 /** The tabs, and what is over them without being about a child. */
 const ABOUT_NO_CHILD = [
   ...['/', '/account', '/child', '/food', '/history'],

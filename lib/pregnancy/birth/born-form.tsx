@@ -117,7 +117,7 @@ function useAnnounce(babyId: string) {
       names.length > 1
         ? t('pregnancy.born.savedMany', { names: names.join(', ') })
         : t('pregnancy.born.saved', { name: names[0], context: first.sex });
-    offerUndo(message, undo, () => router.dismissTo('/'));
+    offerUndo(message, undo);
     return true;
   };
 }
