@@ -52,8 +52,8 @@ function Celebrate({ baby }: { baby: Baby }) {
       <SystemBars style="dark" />
       {key && <MarkSeen baby={baby} celebration={{ key, kind, value }} />}
       <Celebration
-        // What was typed for one baby or month isn't another's.
-        key={`${baby.id} ${kind} ${value}`}
+        // What was typed for one month isn't another's.
+        key={`${kind} ${value}`}
         baby={baby}
         address={{ kind, value, demo, color, shape }}
         first={first}

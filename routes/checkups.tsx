@@ -21,7 +21,7 @@ export default function CheckupsScreen() {
   const { activeBaby } = useData();
   const babyId = activeBaby?.id;
   const history = useLiveQuery(async (db) => (babyId ? listHealthHistory(db, babyId) : null), [babyId]);
-  return activeBaby && history ? <Checkups key={babyId} baby={activeBaby} history={history} /> : null;
+  return activeBaby && history ? <Checkups baby={activeBaby} history={history} /> : null;
 }
 
 function Checkups({ baby, history }: { baby: Baby; history: readonly Entry[] }) {

@@ -2,7 +2,6 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { useData } from '@/data/diary/data-context';
 import { coverOf, type LocalPhoto, spotOf } from '@/data/records/photo-series';
 import { formatAge } from '@/data/time/format-time';
 import { useTranslation } from '@/i18n/i18n';
@@ -40,7 +39,6 @@ interface ViewerProps extends EntryPhotos {
 export function Viewer({ entry, photos, baby, index, celebrationOf, onAdd }: ViewerProps) {
   const { t } = useTranslation();
   const { colors, space } = useTheme();
-  const { activeBaby } = useData();
   const insets = useSafeAreaInsets();
   const pager = useRef<PagerHandle>(null);
   const [held, setHeld] = useState(nearestPage(index, photos.length));
@@ -54,8 +52,7 @@ export function Viewer({ entry, photos, baby, index, celebrationOf, onAdd }: Vie
   const spot = entry && spotOf(entry);
   const monthly = entry && spot?.series === 'month' && { baby, month: spot.n, entryId: entry.id };
   const cover = entry && coverOf(entry, photos);
-  // A celebration is the active baby's.
-  const celebration = monthly && baby.id === activeBaby?.id ? celebrationOf(monthly.month) : null;
+  const celebration = monthly ? celebrationOf(monthly.month) : null;
   const turnTo = (wanted: number) => pager.current?.turnTo(nearestPage(wanted, photos.length));
 
   function frame({ localName }: LocalPhoto) {

@@ -24,17 +24,17 @@ interface DeletePregnancyPageProps {
 export function DeletePregnancyPage({ babyId, stage }: DeletePregnancyPageProps) {
   const { t } = useTranslation();
   const { colors, space } = useTheme();
-  const { activeBaby, setActiveBabyId, write } = useData();
+  const { setActiveBabyId, write } = useData();
   const offerUndo = useUndoToast();
   const run = useOneAtATime();
   const leave = useLeave();
 
   async function remove() {
-    const wasActive = activeBaby?.id === babyId;
     const undo = await write((db) => deletePregnancy(db, babyId, stage));
     if (!undo) return false;
     router.dismissTo('/');
-    offerUndo(t('pregnancy.delete.done'), undo, wasActive ? () => setActiveBabyId(babyId) : undefined);
+    const showAgain = stage === 'expected' ? () => setActiveBabyId(babyId) : undefined;
+    offerUndo(t('pregnancy.delete.done'), undo, showAgain);
     return true;
   }
 
