@@ -3,6 +3,7 @@ import { describe, test } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
+import { DOUBLE_PRESS } from '../../lib/platform/screen/double-press.ts';
 import { everyRoute, NAMED_ENTRIES, NAMED_PHOTO, pastPregnancy } from './support/every-route.ts';
 import { firstStart } from './support/first-start.ts';
 import { openPhone, type Phone } from './support/open-phone.ts';
@@ -112,6 +113,29 @@ test('a half-filled meal waits under the pregnancy’s check-ups', async () => {
   await sees(page, 'Meal logged');
   const [meal] = await storedEntries(phone, 'feed');
   assert.deepEqual([meal?.babyId, meal?.data.method === 'solids' && meal.data.foods], [mia, ['banana']]);
+  await phone.close();
+});
+
+test('a form whose profile was just deleted is gone, whatever came over it meanwhile', async () => {
+  const phone = await openPhone();
+  const { page } = phone;
+  const mia = await firstStart(phone, { name: 'Mia' });
+  const leo = await seedBaby(phone, { name: 'Leo' });
+  await phone.visit('/');
+  await takesTouches(page, 'Switch baby');
+  await pressReminder(phone, mia, 'baby');
+  await press(page, 'Delete profile');
+  const sure = await button(page, 'Tap again to delete').elementHandle();
+  await page.waitForTimeout(DOUBLE_PRESS);
+  await page.evaluate(
+    ([sure, route]) => {
+      (sure as HTMLElement).click();
+      navigator.serviceWorker.dispatchEvent(new MessageEvent('message', { data: { type: 'onOpen', route } }));
+    },
+    [sure, `/for/${leo}?to=${VACCINES}`] as const,
+  );
+  await sees(page, 'Mia deleted');
+  await until(() => page.getByRole('heading', { name: 'Baby details' }).count(), 0);
   await phone.close();
 });
 

@@ -2,6 +2,7 @@ import { createContext, type ReactNode, use, useEffect, useState } from 'react';
 
 import { type DataContext, useData, WithData } from '@/data/diary/data-context';
 import { isExpecting } from '@/data/pregnancy/pregnancy-calendar';
+import { useScreenFocus } from '@/platform/screen/screen-focus';
 
 import { CloseMissing } from './close-missing';
 import { useScreenFocused } from './use-screen-focused';
@@ -36,6 +37,7 @@ interface ScreenProfileProps {
 export function ScreenProfile({ named, anybody = false, bornOnly = false, children }: ScreenProfileProps) {
   const data = useData();
   const { activeBaby, babies, loading, setActiveBabyId } = data;
+  const { subscribe } = useScreenFocus();
   const focused = useScreenFocused();
   const [ownerId, belongTo] = useState(named);
   /** What the screen shows while it leaves: itself, as it was. */
@@ -50,6 +52,15 @@ export function ScreenProfile({ named, anybody = false, bornOnly = false, childr
   useEffect(() => {
     if (chosen && chosen !== activeBaby?.id) setActiveBabyId(chosen);
   }, [chosen, activeBaby?.id, setActiveBabyId]);
+
+  // A screen that came up while this one was leaving has been closed in its place.
+  useEffect(
+    () =>
+      subscribe((inFront) => {
+        if (inFront) setLeft(null);
+      }),
+    [subscribe],
+  );
 
   const leave: Leave = async (task) => {
     setLeft(own);
