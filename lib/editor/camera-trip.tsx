@@ -9,6 +9,7 @@ import { updateClient } from '@/platform/app/update-client';
 import { leaveNote, photoTakenSince, takeNote } from '@/platform/files/camera-files';
 import type { PickedImage } from '@/platform/files/photo-picker';
 import { useScreenFocus } from '@/platform/screen/screen-focus';
+import { profileInFront } from '@/ui/frame/screen-profile';
 import { openScreen } from '@/ui/kit/open-screen';
 
 import { fromKeptJson, toKeptJson } from './kept-json';
@@ -96,7 +97,9 @@ function remember(also: Kept) {
   if (!place) return;
   const kept = { ...also };
   for (const { name, value, isFocused } of fields) if (isFocused()) kept[name] = value;
-  const trip: Trip = { from: place, at: Date.now(), program: runningProgram(), kept };
+  const baby = profileInFront();
+  const from = baby ? { ...place, params: { ...place.params, baby } } : place;
+  const trip: Trip = { from, at: Date.now(), program: runningProgram(), kept };
   try {
     leaveNote(toKeptJson(trip));
   } catch (error) {
@@ -122,10 +125,9 @@ export function usePhotoReturn<Also extends Kept>(
 export function CameraReturn() {
   const pathname = usePathname();
   const params = useGlobalSearchParams<{ returned?: string }>();
-  const { activeBaby, loading } = useData();
+  const { loading } = useData();
   useEffect(() => {
-    // The screen in front has made its profile the active one.
-    place = { pathname, params: activeBaby ? { ...params, baby: activeBaby.id } : params };
+    place = { pathname, params };
   });
 
   const comeBack = useEffectEvent(async () => {

@@ -1,18 +1,19 @@
 import { type Href, router, useLocalSearchParams } from 'expo-router';
 import { useNavigationState } from 'expo-router/react-navigation';
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 
 import { useData } from '@/data/diary/data-context';
 import { closeSheet } from '@/ui/frame/close-sheet';
+import { profileInFront } from '@/ui/frame/screen-profile';
 
 /**
  * Where notifications and the home-screen widget lead: on to the screen `to`, with the profile that they name. What is
- * open for another child stays as it is. So this screen gives way in one step: closed first, it would leave the other one
- * in front, which chooses its own child.
+ * open for another child stays as it is.
  */
 export default function ForBabyScreen() {
   const { baby = '', to = '' } = useLocalSearchParams<{ baby: string; to?: string }>();
-  const { activeBaby, babies, loading, setActiveBabyId } = useData();
+  const { babies, loading, setActiveBabyId } = useData();
+  const [beneath] = useState(profileInFront);
   const overTabs = useNavigationState(({ routes, index }) => routes[index - 1]?.name === '(tabs)');
 
   const lead = useEffectEvent(() => {
@@ -20,16 +21,17 @@ export default function ForBabyScreen() {
     if (!babies.some(({ id }) => id === baby)) return closeSheet();
     // The address may come from outside: one that begins with two slashes would lead out of the app.
     const screen = `/${to.replace(/^\/+/, '')}`;
+    const named = `${screen}${screen.includes('?') ? '&' : '?'}baby=${baby}` as Href;
     if (screen === '/') {
       setActiveBabyId(baby);
       if (overTabs) router.dismissTo('/');
       else router.replace('/');
-    } else if (baby === activeBaby?.id) {
+    } else if (baby === beneath) {
       closeSheet();
       // The same form may be open already.
-      router.navigate(screen as Href);
+      router.navigate(named);
     } else {
-      router.replace(`${screen}${screen.includes('?') ? '&' : '?'}baby=${baby}` as Href);
+      router.replace(named);
     }
   });
   useEffect(() => {

@@ -8,7 +8,7 @@ import { holdLongTimers, passTime, timersAt } from './support/long-timers.ts';
 import { openPhone, type Phone } from './support/open-phone.ts';
 import { pressReminder } from './support/press-reminder.ts';
 import { HOUR, seedBaby } from './support/seed.ts';
-import { storedEntries } from './support/stored.ts';
+import { storedEntries, storedPreference } from './support/stored.ts';
 import { sees, shown } from './support/thumb.ts';
 import { notified, openTray } from './support/tray.ts';
 
@@ -83,7 +83,7 @@ test('a clinic’s message that names the twin becomes the twin’s appointment'
   const message = 'Leo has an appointment on 24 September at 10:30, Riverside Health Centre. 100% free';
   const phone = await openPhone();
   const { page } = phone;
-  await firstStart(phone, { birthDate, preferences });
+  const vera = await firstStart(phone, { birthDate, preferences });
   const leo = await seedBaby(phone, { name: 'Leo', birthDate });
   await holdLongTimers(phone);
   const worker = await openTray(phone);
@@ -101,6 +101,11 @@ test('a clinic’s message that names the twin becomes the twin’s appointment'
     saved.map(({ babyId, note }) => ({ babyId, note })),
     [{ babyId: leo, note: message }],
   );
+  // Who looks at his appointment goes on with her.
+  await button(phone, 'Edit').click();
+  await page.waitForURL(/entry\/health/);
+  await button(phone, 'Close').click();
+  assert.equal(await storedPreference(phone, 'activeBabyId'), vera);
 
   await phone.visit('/babies');
   await shown(page, 'Leo', { exact: true }).click();

@@ -9,7 +9,7 @@ import { firstStart } from './support/first-start.ts';
 import { openPhone, type Phone } from './support/open-phone.ts';
 import { pressReminder } from './support/press-reminder.ts';
 import { ago, DAY, seedBaby, type SeedBaby, seedPreferences, seedRows } from './support/seed.ts';
-import { storedEntries, storedPreference } from './support/stored.ts';
+import { storedEntries } from './support/stored.ts';
 import { button, press, sees, shown } from './support/thumb.ts';
 import { openTwoPhones, shareDiary } from './support/two-phones.ts';
 import { until } from './support/until.ts';
@@ -206,6 +206,8 @@ describe(
         await seedRows(phone, 'photos', [
           { id: 'photo', entry_id: NAMED_PHOTO.entryId, local_name: NAMED_PHOTO.localName },
         ]);
+        // The tabs show him all along.
+        await seedPreferences(phone, { activeBabyId: leo });
         await phone.visit('/');
         await takesTouches(phone.page, 'Switch baby');
         for (const address of screens) await openAndLose(phone, { mia: id, leo }, address);
@@ -220,10 +222,6 @@ async function openAndLose(phone: Phone, { mia, leo }: Record<'mia' | 'leo', str
   const { page } = phone;
   const pathname = () => new URL(page.url()).pathname;
 
-  async function inFront() {
-    const active = await storedPreference(phone, 'activeBabyId');
-    return `${active === mia ? 'Mia' : 'Leo'} at ${pathname()}`;
-  }
   async function aboutLeo() {
     const texts = await shown(page, /Leo/).allInnerTexts();
     return texts.filter((text) => text !== 'Also for Leo');
@@ -237,13 +235,17 @@ async function openAndLose(phone: Phone, { mia, leo }: Record<'mia' | 'leo', str
     await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
   }
 
-  const hers = `Mia at ${address.split('?')[0]}`;
+  const inFront = async () =>
+    page
+      .url()
+      .replace(phone.address, '')
+      .replace(/[?&]baby=.*/, '');
   await pressReminder(phone, mia, address.slice(1));
-  await comesTo(inFront, hers);
+  await comesTo(inFront, address);
   await pressReminder(phone, leo, VACCINES);
-  await comesTo(inFront, `Leo at /${VACCINES}`);
+  await comesTo(async () => page.url().includes(leo), true);
   await press(page, 'Close');
-  await comesTo(inFront, hers);
+  await comesTo(inFront, address);
   await comesTo(aboutLeo, []);
 
   await setDeletedAt('updated_at');

@@ -20,8 +20,16 @@ const Context = createContext<Belonging>({
   belongTo: () => undefined,
 });
 
+/** Of the screen in front, if it is about a child. */
+let front: { profile: string } | undefined;
+
+/** Whose screen is in front: none when that is a tab, or about nobody. */
+export function profileInFront(): string | undefined {
+  return front?.profile;
+}
+
 interface ScreenProfileProps {
-  /** The profile that the address names. Without one it is whoever is active as the screen opens. */
+  /** The profile that the address names. Without one it is that of the screen beneath, or whom the tabs show. */
   named?: string;
   /** About no child: the screen shows whoever is active, if anybody is. */
   anybody?: boolean;
@@ -31,15 +39,15 @@ interface ScreenProfileProps {
 }
 
 /**
- * Around every screen over the tabs: it belongs to one profile for as long as it is open, and closes with it. While it is
- * in front, that profile is the active one, so that what it opens is for the same child.
+ * Around every screen over the tabs: it belongs to one profile for as long as it is open, and closes with it. What opens
+ * over it is for the same child. The tabs go on with whom the user has chosen, whatever was open meanwhile.
  */
 export function ScreenProfile({ named, anybody = false, bornOnly = false, children }: ScreenProfileProps) {
   const data = useData();
-  const { activeBaby, babies, loading, setActiveBabyId } = data;
+  const { activeBaby, babies, loading } = data;
   const { subscribe } = useScreenFocus();
   const focused = useScreenFocused();
-  const [ownerId, belongTo] = useState(named);
+  const [ownerId, belongTo] = useState(named ?? profileInFront());
   /** What the screen shows while it leaves: itself, as it was. */
   const [left, setLeft] = useState<DataContext | null>(null);
   if (!ownerId && activeBaby && !anybody) belongTo(activeBaby.id);
@@ -48,10 +56,15 @@ export function ScreenProfile({ named, anybody = false, bornOnly = false, childr
   const own = left ?? { ...data, activeBaby: owner };
   const missing = !anybody && !left && !loading && (!owner || (bornOnly && isExpecting(owner.pregnancy)));
 
-  const chosen = !anybody && !missing && focused ? owner?.id : undefined;
+  const profile = !anybody && focused ? owner?.id : undefined;
   useEffect(() => {
-    if (chosen && chosen !== activeBaby?.id) setActiveBabyId(chosen);
-  }, [chosen, activeBaby?.id, setActiveBabyId]);
+    if (!profile) return;
+    const mine = { profile };
+    front = mine;
+    return () => {
+      if (front === mine) front = undefined;
+    };
+  }, [profile]);
 
   // A screen that came up while this one was leaving has been closed in its place.
   useEffect(
