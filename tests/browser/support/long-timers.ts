@@ -40,7 +40,9 @@ export async function timersAt({ page }: Phone, time: Time, count: number): Prom
 export async function passTime(phone: Phone, time: Time): Promise<void> {
   const until = new Date(time).getTime() + 5000;
   await phone.page.evaluate((until) => {
-    for (const [id, { at, run }] of window.longTimers) if (at <= until && window.longTimers.delete(id)) run();
+    // Not those that they set in turn: until the clock is moved, one that counts minutes would go round in circles.
+    for (const [id, { at, run }] of [...window.longTimers])
+      if (at <= until && window.longTimers.delete(id)) run();
   }, until);
   await phone.setNow(new Date(until));
 }
