@@ -71,7 +71,7 @@ export function saveDayNote(
 
 /** What stands there once a text has replaced the one that was `opened`, where `before` stood by then. */
 export function noteAfter(text: string, opened: string, before: string): string {
-  return mergeNotes(opened, text.trim(), before) ?? text.trim();
+  return mergeNotes([opened], text.trim(), before) ?? text.trim();
 }
 
 function toDayNote(row: DayNoteRow): DayNote {

@@ -10,9 +10,9 @@ test.each<[what: string, before: string, ours: string, theirs: string, merged: s
   ['a line beside a deletion', 'a', 'a\nours', '', 'ours'],
   ['what theirs has already', '', 'ours', 'theirs\nours', 'theirs\nours'],
   ['what ours has already', 'a', 'a\ntheirs\nours', 'a\ntheirs', 'a\ntheirs\nours'],
-  ['two changes of a line', 'a', 'ours', 'theirs', undefined],
-  ['a word that only begins alike', 'a', 'ab\nours', 'theirs', undefined],
+  ['two changes of a line', 'a', 'ours', 'theirs', 'theirs\nours'],
+  ['a word that only begins alike', 'a', 'ab\nours', 'a\ntheirs', 'ab\nours\ntheirs'],
   ['more than a note can hold', '', LONG, 'theirs', undefined],
 ])('%s', (_, before, ours, theirs, merged) => {
-  expect(mergeNotes(before, ours, theirs)).toBe(merged);
+  expect(mergeNotes([before], ours, theirs)).toBe(merged);
 });

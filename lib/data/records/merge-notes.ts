@@ -1,28 +1,25 @@
 import { LONGEST_TEXT } from '../values/longest-text';
 
 /**
- * Puts together a free text that two people have changed apart from each other: lines that one has only added stay beside
- * what the other has made of the rest, and theirs stand first. Undefined if both have changed the same lines.
+ * Puts together a free text that two people have changed apart from each other, line by line: what one has added stays beside
+ * what the other has, and what one has taken out goes. `theirs` may have begun from any of the texts before. Undefined if
+ * all of it is more than a text may hold.
  */
-export function mergeNotes(before: string, ours: string, theirs: string): string | undefined {
-  if (ours === before) return theirs;
-  if (theirs === before) return ours;
-  // One side may have the other's lines already.
-  if (placeOf(before, ours) >= 0 && placeOf(ours, theirs) >= 0) return theirs;
-  if (placeOf(before, theirs) >= 0 && placeOf(theirs, ours) >= 0) return ours;
-  const merged = replaceLines(ours, before, theirs) ?? replaceLines(theirs, before, ours);
-  return merged !== undefined && merged.length <= LONGEST_TEXT ? merged : undefined;
+export function mergeNotes(before: readonly string[], ours: string, theirs: string): string | undefined {
+  if (before.includes(theirs)) return ours;
+  if (before.includes(ours)) return theirs;
+  const known = before.map(linesOf);
+  const [our, their] = [linesOf(ours), linesOf(theirs)];
+  const goes = (line: string) => !our.includes(line) && known.some((lines) => lines.includes(line));
+  const added = our.filter((line) => !their.includes(line) && !known.every((lines) => lines.includes(line)));
+  // A line that was changed stays in its place.
+  const place = their.some(goes) ? their.findIndex(goes) : their.length;
+  const merged = [...their.slice(0, place), ...added, ...their.slice(place)]
+    .filter((line) => !goes(line))
+    .join('\n');
+  return merged.length <= LONGEST_TEXT ? merged.trim() : undefined;
 }
 
-/** Where these whole lines begin in the text, or -1. No lines are at its beginning. */
-function placeOf(lines: string, text: string): number {
-  return lines ? `\n${text}\n`.indexOf(`\n${lines}\n`) : 0;
-}
-
-function replaceLines(text: string, lines: string, by: string): string | undefined {
-  const start = placeOf(lines, text);
-  if (start < 0) return undefined;
-  const above = text.slice(0, Math.max(0, start - 1));
-  const below = lines ? text.slice(start + lines.length + 1) : text;
-  return [above, by, below].filter(Boolean).join('\n').trim();
+function linesOf(text: string): string[] {
+  return text.split('\n');
 }
