@@ -43,12 +43,10 @@ test('contractions are timed through a reload, and tell when to call and when to
   await button('Starts').click();
   await button('It’s over').waitFor();
   await phone.setNow(minute(6.5));
-  await button('Ends')
-    .locator('..')
-    .getByText(/^0[23]:\d\d$/)
-    .waitFor();
-  assert.equal(await shown(page, URGENT).count(), 0);
+  // Nobody has to end it first.
+  await sees(page, URGENT);
   await button('It’s over').click();
+  await button('Contraction starts').waitFor();
   await sees(page, URGENT);
   assert.equal(await shown(page, PATTERN).count(), 0);
 
@@ -60,6 +58,12 @@ test('contractions are timed through a reload, and tell when to call and when to
 
   // Nothing is written from here on: time alone takes the alert away, and then the list.
   await phone.setNow(minute(15));
+  await button('Starts')
+    .locator('..')
+    .getByText(/^12:\d\d$/)
+    .waitFor();
+  await sees(page, URGENT);
+  await phone.setNow(minute(64));
   await shown(page, URGENT).waitFor({ state: 'detached' });
   assert.equal(await shown(page, PATTERN).count(), 0);
   await phone.setNow(minute(13 * 60));

@@ -23,6 +23,13 @@ test.each([
   ['very many', stats([1, 5], [2, 5], [3, 5], [4, 5], [5, 5], [6, 5]), { urgent: true }],
   ['two minutes long', stats([300, 120]), { urgent: false }],
   ['longer than that', stats([300, 121]), { urgent: true }],
+  ['a long one, and a rest since', stats([3600, 121]), { urgent: true }],
+  [
+    'very many, and fewer since',
+    stats([60, 40], ...[0, 1, 2, 3, 4, 5].map((back): [number, number] => [900 + back * 100, 40])),
+    { urgent: true },
+  ],
+  ['a long one, over an hour ago', stats([3601, 121]), { urgent: false }],
 ])('contractions: %s', (_, result, expected) => {
   expect(result).toMatchObject(expected);
 });

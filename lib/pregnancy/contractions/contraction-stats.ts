@@ -15,7 +15,7 @@ export interface ContractionStats {
   avgInterval: number | null;
   /** At least two in each of the last three stretches of ten minutes, half a minute long on average. */
   pattern: boolean;
-  /** Very many, or a very long one, in the last ten minutes. */
+  /** In the last hour: very many within ten minutes, or a very long one. */
   urgent: boolean;
 }
 
@@ -29,7 +29,6 @@ const URGENT_LENGTH = 2 * MINUTE;
 export function contractionStats(contractions: readonly ContractionSpan[], now: number): ContractionStats {
   const spans = [...contractions].sort((a, b) => a.start - b.start);
   const lastHour = spans.filter(({ start }) => start >= now - HOUR);
-  const lately = spans.filter(({ start }) => start > now - STRETCH);
   const [first, last] = [lastHour[0], lastHour.at(-1)];
   return {
     count: lastHour.length,
@@ -37,8 +36,18 @@ export function contractionStats(contractions: readonly ContractionSpan[], now: 
     avgInterval:
       first && last && first !== last ? (last.start - first.start) / 1000 / (lastHour.length - 1) : null,
     pattern: hasPattern(spans, now),
-    urgent: lately.length >= URGENT_COUNT || lately.some(({ start, end }) => end - start > URGENT_LENGTH),
+    urgent: isUrgent(spans, now),
   };
+}
+
+/** For as long as the contractions behind it count in the figures: a quiet quarter of an hour doesn't undo them. */
+export function isUrgent(spans: readonly ContractionSpan[], now: number): boolean {
+  const lastHour = spans.filter(({ start }) => start >= now - HOUR);
+  return lastHour.some(
+    ({ start, end }) =>
+      end - start > URGENT_LENGTH ||
+      spans.filter((other) => other.start > start - STRETCH && other.start <= start).length >= URGENT_COUNT,
+  );
 }
 
 function hasPattern(spans: readonly ContractionSpan[], now: number): boolean {
@@ -58,6 +67,6 @@ function averageSeconds(spans: readonly ContractionSpan[]): number | null {
 
 /** The moments at which the figures change by themselves, because a contraction that began at `start` grows old. */
 export function statsChangeAt(start: number): number[] {
-  // Exactly ten minutes are no longer urgent but still a pattern, and exactly an hour is still counted.
-  return [start + STRETCH, start + STRETCH + 1, start + HOUR + 1];
+  // Exactly two minutes aren't long yet, exactly ten are still a pattern, and exactly an hour is still counted.
+  return [start + URGENT_LENGTH + 1, start + STRETCH + 1, start + HOUR + 1];
 }

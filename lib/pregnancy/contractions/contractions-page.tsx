@@ -7,6 +7,7 @@ import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { SkeletonCards } from '@/ui/kit/skeleton-cards';
+import { useMinute } from '@/ui/kit/use-minute';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { CalmCard } from '../calm/calm-card';
@@ -16,15 +17,16 @@ import { usePregnancyWrite } from '../record/use-pregnancy-write';
 import { ContractionDial } from './contraction-dial';
 import { ContractionFigures } from './contraction-figures';
 import { ContractionList } from './contraction-list';
-import type { ContractionStats } from './contraction-stats';
 import { startContraction, stopContraction } from './contractions';
+import { goesAtOnce } from './goes-at-once';
 import { useContractions } from './use-contractions';
 
 export function ContractionsPage({ baby }: { baby: PregnancyProfile }) {
   const { t } = useTranslation();
   const { calm } = useTheme().colors.meaning;
   const entries = usePregnancyEntries(baby.id, baby.pregnancy.dueDate);
-  const { running, finished, stats } = useContractions(entries ?? []);
+  const { running, finished, stats, urgent } = useContractions(entries ?? []);
+  const atOnce = goesAtOnce(baby.pregnancy, new Date(useMinute()));
   const { save, removeEntry } = usePregnancyWrite(baby.id);
 
   /** Does what the button says, or nothing when that has been done elsewhere. */
@@ -51,7 +53,8 @@ export function ContractionsPage({ baby }: { baby: PregnancyProfile }) {
     >
       {entries ? (
         <>
-          <Alert stats={stats} />
+          <Alert urgent={urgent} pattern={stats.pattern && !atOnce} />
+          {atOnce && <GoNowCard />}
           <ContractionDial
             running={running !== undefined}
             since={running?.startedAt.getTime() ?? finished[0]?.start}
@@ -61,11 +64,7 @@ export function ContractionsPage({ baby }: { baby: PregnancyProfile }) {
           {finished.length > 0 && (
             <ContractionList spans={finished} onDelete={(id) => void removeEntry(id)} />
           )}
-          <CalmCard
-            icon="shield"
-            title={t('pregnancy.contractions.goNowTitle')}
-            text={t('pregnancy.contractions.goNow')}
-          />
+          {!atOnce && <GoNowCard />}
           <SourceNote text={t('pregnancy.contractions.source')} />
         </>
       ) : (
@@ -75,7 +74,18 @@ export function ContractionsPage({ baby }: { baby: PregnancyProfile }) {
   );
 }
 
-function Alert({ stats: { urgent, pattern } }: { stats: ContractionStats }) {
+function GoNowCard() {
+  const { t } = useTranslation();
+  return (
+    <CalmCard
+      icon="shield"
+      title={t('pregnancy.contractions.goNowTitle')}
+      text={t('pregnancy.contractions.goNow')}
+    />
+  );
+}
+
+function Alert({ urgent, pattern }: { urgent: boolean; pattern: boolean }) {
   const { t } = useTranslation();
   const { colors, space } = useTheme();
   if (!urgent && !pattern) return null;

@@ -3,7 +3,7 @@ import { useSyncExternalStore } from 'react';
 import { lookEvery } from '@/ui/kit/use-now';
 
 import { type PregnancyEntry, ofType } from '../entries/pregnancy-entries';
-import { contractionStats, statsChangeAt } from './contraction-stats';
+import { type ContractionSpan, contractionStats, isUrgent, statsChangeAt } from './contraction-stats';
 import { countingContractions, COUNTS_FOR, finishedSpans } from './contractions';
 
 const LOOK_AGAIN = 1000;
@@ -15,11 +15,19 @@ export function useContractions(entries: readonly PregnancyEntry[]) {
   const now = useLatestPassed(starts.flatMap((start) => [...statsChangeAt(start), start + COUNTS_FOR]));
   const counting = countingContractions(all, now);
   const finished = finishedSpans(counting);
+  const running = counting.find(({ endedAt }) => !endedAt);
   return {
-    running: counting.find(({ endedAt }) => !endedAt),
+    running,
     finished,
     stats: contractionStats(finished, now),
+    urgent: isUrgent(running ? [...finished, spanSoFar(running, now)] : finished, now),
   };
+}
+
+/** A contraction that doesn't end is no less urgent than one that has. */
+function spanSoFar({ startedAt }: PregnancyEntry, now: number): ContractionSpan {
+  const start = startedAt.getTime();
+  return { start, end: Math.max(start, now) };
 }
 
 /** Stands in for the present where nothing changes between the moments. */
