@@ -44,7 +44,7 @@ test('a full day is offered in order', () => {
 });
 
 test('a record is longer than every other of six sleeps, three hours at least, and news for a day', () => {
-  const hours = (entries: Entry[], now = '09-16 12:00') => sleepRecord(entries, at(now))?.hours;
+  const hours = (entries: Entry[], now = '09-16 12:00') => sleepRecord(entries, at('01-01 12:00'), at(now))?.hours;
   const night = sleepOf('09-15 21:00', '09-16 06:00');
   expect(hours([...naps(5), night], '09-17 05:59')).toBe(9);
   expect(hours([...naps(5), night], '09-17 06:00')).toBeUndefined();
@@ -53,6 +53,16 @@ test('a record is longer than every other of six sleeps, three hours at least, a
   expect(hours([...naps(5), night, sleepOf('08-01 21:00', '08-02 06:00')])).toBeUndefined();
   expect(hours([...naps(5), sleepOf('09-16 01:00', '09-16 04:00')])).toBe(3);
   expect(hours([...naps(5), sleepOf('09-16 01:00', '09-16 03:59')])).toBeUndefined();
+});
+
+test.each([
+  ['2026-09-12', [], 'day'],
+  ['2026-08-20', [], 'day'],
+  ['2026-08-19', ['record-sleep 09-15 23:00'], 'night'],
+])('for a child born on %s a long sleep is news: %j', (birth, keys, icon) => {
+  const entries = [...naps(5), sleepOf('09-15 23:00', '09-16 05:48')];
+  const day = todayOf(`${birth}T18:00`, '2026-09-16T09:00', { entries });
+  expect([keysOf(day), day.icon]).toEqual([keys, icon]);
 });
 
 test.each([

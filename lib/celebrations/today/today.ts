@@ -46,7 +46,7 @@ export function today(day: BabyDay): Today {
   const months = monthToday(birth, now);
   const monthDay = months === null ? null : celebrationForMonth(months);
   const days = daysOld(birth, now);
-  const record = sleepRecord(entries, now);
+  const record = sleepRecord(entries, birth, now);
   const special = specialDay(now, lang);
   const celebrations = [
     monthDay && celebration(monthDay.kind, monthDay.value),
@@ -67,7 +67,7 @@ function iconOf({ birth, entries, streak, now, night }: BabyDay, celebrations: C
 
   if (birthdays.some((birthday) => isWithin(BIRTHDAY_WEEK, birthday, now))) return 'birthday';
   if (celebrates('month')) return 'month';
-  if (sleptThrough(entries, now) || celebrates('record')) return 'night';
+  if (sleptThrough(entries, birth, now) || celebrates('record')) return 'night';
   if (news.some(({ data }) => data.key === 'steps')) return 'steps';
   if (news.some(({ data }) => data.tooth)) return 'tooth';
   if (ICON_STREAKS.includes(streak)) return 'streak';
