@@ -10,3 +10,27 @@ test.each([
 ] as const)('"%s" among %s in %s, what to avoid first', (search, filter, language, keys) => {
   expect(findFoods(search, filter, translatorFor(language)).map(({ key }) => key)).toEqual(keys);
 });
+
+test.each([
+  ['wine', 'en', ['alcohol']],
+  ['Beer', 'en', ['alcohol']],
+  ['vi negre', 'ca', ['alcohol']],
+  ['cerveza sin', 'en', ['alcohol']],
+  ['brie', 'es', ['softCheese']],
+  ['queso brie', 'es', ['softCheese']],
+  ['salmón', 'es', ['rawFish', 'smokedFish', 'cookedFish']],
+  ['smoked salmon', 'en', ['smokedFish']],
+  ['chorizo', 'en', ['curedHam']],
+  ['xoriço', 'ca', ['curedHam']],
+  ['jamón york', 'es', ['curedHam']],
+  ['oyster', 'en', ['shellfish']],
+  ['ostras', 'es', ['shellfish']],
+  ['café con leche', 'es', ['rawMilk', 'coffee', 'yogurt']],
+  ['mayonesa', 'es', ['rawEgg']],
+  ['ron con cola', 'es', ['alcohol', 'coffee']],
+  ['cod liver oil', 'en', ['liver', 'cookedFish']],
+  ['bread', 'en', []],
+  ['pan', 'es', []],
+] as const)('who types "%s" in %s finds %j', (search, language, keys) => {
+  expect(findFoods(search, 'all', translatorFor(language)).map(({ key }) => key)).toEqual(keys);
+});

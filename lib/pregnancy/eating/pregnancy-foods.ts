@@ -1,6 +1,8 @@
 import { foldText } from '@/data/values/fold-text';
 import type { Translate } from '@/i18n/i18n';
 
+import { FOOD_WORDS } from './food-words';
+
 /** In the order in which the foods are shown. */
 export const VERDICTS = ['no', 'caution', 'yes'] as const;
 
@@ -41,14 +43,32 @@ const PREGNANCY_FOODS = [
   { key: 'seaweed', verdict: 'no', look: { shape: 'leaf', tint: 'darkGreen' } },
 ] as const;
 
+const TELLING_LETTERS = 4;
+
 export type PregnancyFood = (typeof PREGNANCY_FOODS)[number];
 
-/** By their names in the user's language, whatever the accents and capitals. */
+/** By their names in the user's language, and by what else people call them; whatever the accents and capitals. */
 export function findFoods(search: string, filter: Verdict | 'all', t: Translate): PregnancyFood[] {
   const wanted = foldText(search.trim());
-  const found = PREGNANCY_FOODS.filter(({ key }) =>
-    foldText(t(`pregnancy.food.items.${key}.name`)).includes(wanted),
-  );
+  const typed = wanted.split(/\s+/);
+  const nameOf = ({ key }: PregnancyFood) => foldText(t(`pregnancy.food.items.${key}.name`));
+
+  const meant = PREGNANCY_FOODS.filter((food) => {
+    const words = `${nameOf(food)} ${FOOD_WORDS[food.key]}`;
+    return nameOf(food).includes(wanted) || typed.every((word) => isAmong(words, word));
+  });
+  // Of "white wine" it knows the wine.
+  const found =
+    meant.length > 0
+      ? meant
+      : PREGNANCY_FOODS.filter(({ key }) => typed.some((word) => isAmong(FOOD_WORDS[key], word)));
   const verdicts = filter === 'all' ? VERDICTS : [filter];
   return verdicts.flatMap((verdict) => found.filter((food) => food.verdict === verdict));
+}
+
+/** Whole, or as the beginning of a word once it is long enough to tell. */
+function isAmong(words: string, typed: string): boolean {
+  return words
+    .split(/[\s,()-]+/)
+    .some((word) => word === typed || (typed.length >= TELLING_LETTERS && word.startsWith(typed)));
 }
