@@ -30,7 +30,10 @@ export function epdsResult(total: number): EpdsBand {
   return total >= 10 ? 'watch' : 'low';
 }
 
-/** There is no band while a question is left; and never "all calm" for somebody who has thought of harming themselves. */
+/**
+ * There is no band while a question is left. Nor is there one for somebody who has thought of harming themselves, unless
+ * it is the highest: the others would say that all is calm, or that help can wait for weeks.
+ */
 export function epdsOutcome(answers: EpdsAnswers) {
   function pointsOf(question: EpdsQuestion): number {
     const answer = answers[question];
@@ -40,5 +43,5 @@ export function epdsOutcome(answers: EpdsAnswers) {
   const total = EPDS_QUESTIONS.reduce((sum, question) => sum + pointsOf(question), 0);
   const harm = pointsOf(SELF_HARM) > 0;
   const band = epdsResult(total);
-  return { missing, total, harm, band: missing > 0 || (harm && band === 'low') ? null : band };
+  return { missing, total, harm, band: missing > 0 || (harm && band !== 'high') ? null : band };
 }
