@@ -77,14 +77,13 @@ function WhatToExpect({ due }: { due: Date }) {
   );
 }
 
+/** The call comes first: breathing is for the wait. */
 function WhatToDo() {
   const { t } = useTranslation();
   const { colors, space } = useTheme();
   const { soft, on } = colors.meaning.calm;
   return (
     <>
-      <CalmCard title={t('pregnancy.movements.worriedTitle')} text={t('pregnancy.movements.worriedIntro')} />
-      <BreathGuide />
       <Card style={{ gap: space.md }}>
         {STEPS.map((step, index) => (
           <View key={step} style={[styles.step, { gap: space.md }]}>
@@ -97,6 +96,8 @@ function WhatToDo() {
           </View>
         ))}
       </Card>
+      <CalmCard title={t('pregnancy.movements.worriedTitle')} text={t('pregnancy.movements.worriedIntro')} />
+      <BreathGuide />
     </>
   );
 }
