@@ -66,14 +66,14 @@ const UPCOMING_SHOWN = 2;
 const REMINDER_HOUR = 10;
 const REMINDER_HORIZON = 60 * DAY;
 
-function checkupsFor({ datedBy, risks = [] }: PregnancyRecord): CheckupRow[] {
+function checkupsFor({ datedBy, transferDate, risks = [] }: PregnancyRecord): CheckupRow[] {
   const standard = PREGNANCY_CHECKUPS.map((row): CheckupRow => {
     if (row.key === 'antiD' && risks.includes('rhNegative')) return { ...row, conditional: false };
     if (row.key === 'whoopingCough' && risks.includes('preterm'))
       return { ...row, from: EARLY_WHOOPING_COUGH_WEEK };
     return row;
   });
-  return datedBy === 'ivf' ? [...IVF_CHECKUPS, ...standard] : standard;
+  return datedBy === 'ivf' || transferDate ? [...IVF_CHECKUPS, ...standard] : standard;
 }
 
 export function buildCheckups(record: PregnancyRecord, now: Date): PregnancyCheckup[] {

@@ -1,6 +1,8 @@
 import { addDaysTo, parseDay, toDay } from '@/data/time/calendar-day';
+import { openPregnancy } from '@tests/open-pregnancy';
 import { setTimeZone } from '@tests/time-zone';
 
+import { buildCheckups } from '../checkups/prenatal-checkups';
 import { dueErrorOf, dueOf, openedDraft, type PregnancyDraft, recordFieldsOf } from './pregnancy-draft';
 
 const TODAY = new Date(2025, 2, 10, 23, 30);
@@ -66,4 +68,16 @@ test('the form takes from a record what no longer applies, and nothing else', ()
   });
   expect(recordFieldsOf(draft({ babies: 2, otherSexes: ['boy', 'girl'] })).sexes).toEqual(['boy']);
   expect(recordFieldsOf(draft({ babies: 2, otherSexes: ['none', 'girl'] })).sexes).toBeUndefined();
+});
+
+test.each([
+  ['ultrasound', true],
+  ['manual', true],
+  ['lmp', false],
+] as const)('a pregnancy by IVF that is dated anew by %s keeps its transfer: %s', async (method, kept) => {
+  const transfer = { transferDate: '2025-02-01', embryoDays: 3 } as const;
+  const { baby } = await openPregnancy({ datedBy: 'ivf', ...transfer });
+  const record = recordFieldsOf({ ...openedDraft(baby, 'self', 'Baby', TODAY), method });
+  expect(record).toMatchObject(kept ? transfer : { transferDate: undefined, embryoDays: undefined });
+  expect(buildCheckups(record, TODAY).some(({ key }) => key === 'ivfHandoff')).toBe(kept);
 });

@@ -26,6 +26,8 @@ export interface PregnancyDraft {
   scanDays: number;
   transferDate: Date;
   embryoDays: 3 | 5;
+  /** The record has a transfer already. It stays one when a scan moves the due date. */
+  byIvf: boolean;
   manualDue: Date;
   babies: 1 | 2 | 3;
   role: PregnancyRole;
@@ -61,6 +63,7 @@ export function openedDraft(
     scanDays: record?.scanDays ?? 0,
     transferDate: dayOr(record?.transferDate, -30),
     embryoDays: record?.embryoDays ?? 5,
+    byIvf: record?.transferDate !== undefined,
     manualDue: dayOr(record?.dueDate, 200),
     babies: record?.babies ?? 1,
     role,
@@ -103,6 +106,8 @@ export function dueErrorOf(draft: PregnancyDraft, today: Date) {
 /** The fields that are the form's own, and no others. Those that don't apply are undefined, which removes them. */
 export function recordFieldsOf(draft: PregnancyDraft): PregnancyRecord {
   const only = <Value>(method: DatingMethod, value: Value) => (draft.method === method ? value : undefined);
+  // Who counts from a period after all had no transfer.
+  const byIvf = draft.method === 'ivf' || (draft.byIvf && draft.method !== 'lmp');
   const sexes = draft.otherSexes.slice(0, draft.babies - 1).map(sexOf);
   return {
     dueDate: toDay(dueOf(draft)),
@@ -112,8 +117,8 @@ export function recordFieldsOf(draft: PregnancyDraft): PregnancyRecord {
     scanDate: only('ultrasound', toDay(draft.scanDate)),
     scanWeeks: only('ultrasound', Math.round(draft.scanWeeks)),
     scanDays: only('ultrasound', draft.scanDays),
-    transferDate: only('ivf', toDay(draft.transferDate)),
-    embryoDays: only('ivf', draft.embryoDays),
+    transferDate: byIvf ? toDay(draft.transferDate) : undefined,
+    embryoDays: byIvf ? draft.embryoDays : undefined,
     babies: draft.babies === 1 ? undefined : draft.babies,
     sexes: sexes.some(Boolean) ? sexes : undefined,
   };
