@@ -7,17 +7,16 @@ import { textOfCode, useTranslation } from '@/i18n/i18n';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { useSavePress } from '@/ui/frame/use-save-press';
 import { AppText } from '@/ui/kit/app-text';
-import { Card } from '@/ui/kit/card';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
-import { Icon } from '@/ui/kit/icon';
 import { SkeletonCards } from '@/ui/kit/skeleton-cards';
-import { useTheme } from '@/ui/theme/theme-context';
 
+import { NoticeCard } from '../calm/notice-card';
 import { addLog } from '../entries/add-log';
 import { LogList } from '../entries/log-list';
 import { ofType, type PregnancyEntry, usePregnancyEntries } from '../entries/pregnancy-entries';
 import type { PregnancyProfile } from '../record/pregnancy-profile';
 import { usePregnancyWrite } from '../record/use-pregnancy-write';
+import { useTopOfPage } from '../tools/use-top-of-page';
 import { MoodField } from './mood-field';
 import { staysLow, type Symptom } from './symptoms';
 import { SymptomsField } from './symptoms-field';
@@ -32,6 +31,9 @@ export function SymptomsPage({ baby }: { baby: PregnancyProfile }) {
   const [mood, setMood] = useState<number>();
   const [symptoms, setSymptoms] = useState<Symptom[]>([]);
   const logs = ofType(entries ?? [], 'symptoms');
+  // After "Save", whom to call is in sight.
+  const [saves, setSaves] = useState(0);
+  const guide = useTopOfPage(saves);
 
   function log() {
     return save(async (db) => {
@@ -39,6 +41,7 @@ export function SymptomsPage({ baby }: { baby: PregnancyProfile }) {
       // Only now: what couldn't be stored stays in the form.
       setMood(undefined);
       setSymptoms([]);
+      setSaves((before) => before + 1);
       return undo;
     }, t('pregnancy.symptoms.saved'));
   }
@@ -48,6 +51,7 @@ export function SymptomsPage({ baby }: { baby: PregnancyProfile }) {
       title={t('pregnancy.symptoms.title')}
       help={t('pregnancy.symptoms.help')}
       writes="footer"
+      guide={guide}
       footer={
         <ChunkyButton
           label={t('common.save')}
@@ -58,34 +62,23 @@ export function SymptomsPage({ baby }: { baby: PregnancyProfile }) {
     >
       {entries ? (
         <>
+          <NoticeCard icon="phone" text={t('pregnancy.symptoms.alarmHint')} />
+          {staysLow(logs.map(({ data }) => data.mood)) && (
+            <NoticeCard icon="partner" text={t('pregnancy.symptoms.lowMood')} />
+          )}
           <MoodField value={mood} onChange={setMood} />
           <SymptomsField
             chosen={symptoms}
             onToggle={(symptom) => setSymptoms((others) => toggleItem(others, symptom))}
           />
-          {staysLow(logs.map(({ data }) => data.mood)) && <LowMoodCard />}
           <LogList babyId={baby.id} entries={logs.slice(0, LOGS_SHOWN)}>
             {(entry) => <Log entry={entry} />}
           </LogList>
-          <AppText variant="caption" muted>
-            {t('pregnancy.symptoms.alarmHint')}
-          </AppText>
         </>
       ) : (
         <SkeletonCards />
       )}
     </ModalScreen>
-  );
-}
-
-function LowMoodCard() {
-  const { t } = useTranslation();
-  const { colors, space } = useTheme();
-  return (
-    <Card style={[styles.row, { gap: space.md }]}>
-      <Icon name="partner" size="lg" color={colors.primary} />
-      <AppText style={styles.texts}>{t('pregnancy.symptoms.lowMood')}</AppText>
-    </Card>
   );
 }
 
@@ -104,6 +97,5 @@ function Log({ entry: { data, startedAt } }: { entry: PregnancyEntry<'symptoms'>
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center' },
   texts: { flex: 1 },
 });
