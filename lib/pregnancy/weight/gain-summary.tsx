@@ -1,34 +1,37 @@
 import { StyleSheet, View } from 'react-native';
 
-import { dueDateOf, gestationalAge, pregnancyNow } from '@/data/pregnancy/pregnancy-calendar';
+import { dueDateOf, gestationalAge } from '@/data/pregnancy/pregnancy-calendar';
 import type { PregnancyRecord } from '@/data/records/baby';
 import { useTranslation } from '@/i18n/i18n';
 import { useSettings } from '@/settings/settings';
 import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
-import { useMinute } from '@/ui/kit/use-minute';
 import { useTheme } from '@/ui/theme/theme-context';
 
-import { bmiGroupOf, gainBetween, gainRangeAt, gainStatus } from './weight-gain';
+import { bmiGroupOf, gainBetween, gainRangeAt, gainStatus, type Weighed } from './weight-gain';
 import { gainText, weightText } from './weight-text';
 
 interface GainSummaryProps {
   pregnancy: PregnancyRecord;
-  latestKg: number | undefined;
+  latest: Weighed | undefined;
+  /** Something more serious stands above it already. */
+  alarmed: boolean;
 }
 
-export function GainSummary({ pregnancy, latestKg }: GainSummaryProps) {
+export function GainSummary({ pregnancy, latest, alarmed }: GainSummaryProps) {
   const { t } = useTranslation();
   const { colors, space } = useTheme();
   const { weight } = useSettings();
-  const age = gestationalAge(dueDateOf(pregnancy), pregnancyNow(pregnancy, new Date(useMinute())));
   const palette = colors.activity.pregnancy;
 
   const group = bmiGroupOf(pregnancy);
   if (!group) return <AppText muted>{t('pregnancy.weight.needBase')}</AppText>;
+  if (!latest || !pregnancy.prePregnancyKg) return null;
+  // Of the day of the weighing: the weeks since then have brought a gain of their own.
+  const age = gestationalAge(dueDateOf(pregnancy), latest.at);
   const range = gainRangeAt(group, age.weeks, pregnancy.babies);
-  if (!range || !latestKg || !pregnancy.prePregnancyKg) return null;
-  const gain = gainBetween(pregnancy.prePregnancyKg, latestKg);
+  if (!range) return null;
+  const gain = gainBetween(pregnancy.prePregnancyKg, latest.kg);
 
   return (
     <Card background={palette.base} style={{ gap: space.sm }}>
@@ -50,9 +53,11 @@ export function GainSummary({ pregnancy, latestKg }: GainSummaryProps) {
           </AppText>
         </View>
       </View>
-      <AppText variant="caption" color={palette.on}>
-        {t(`pregnancy.weight.status.${gainStatus(gain, range)}`)}
-      </AppText>
+      {!alarmed && (
+        <AppText variant="caption" color={palette.on}>
+          {t(`pregnancy.weight.status.${gainStatus(gain, range)}`)}
+        </AppText>
+      )}
     </Card>
   );
 }

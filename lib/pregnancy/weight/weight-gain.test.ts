@@ -1,4 +1,12 @@
-import { bmi, bmiGroup, gainBetween, gainRangeAt, gainStatus, totalGainRange } from './weight-gain';
+import {
+  bmi,
+  bmiGroup,
+  gainBetween,
+  gainRangeAt,
+  gainStatus,
+  totalGainRange,
+  weightAlarm,
+} from './weight-gain';
 
 test.each([
   [45, 160, 'under'],
@@ -32,4 +40,79 @@ test.each([
   [62.4, 62.8, 'below'],
 ])('from %d to %d kg is %s 0.5 to 2', (before, now, status) => {
   expect(gainStatus(gainBetween(before, now), [0.5, 2])).toBe(status);
+});
+
+test.each<[string, number | undefined, [day: number, kg: number][], ReturnType<typeof weightAlarm>]>([
+  ['nothing weighed', 62, [], null],
+  ['seven kilos less at ten weeks', 62, [[0, 55]], 'lost'],
+  ['a twentieth less', 60, [[0, 57]], null],
+  [
+    'five more in four days',
+    62,
+    [
+      [4, 75],
+      [0, 70],
+    ],
+    'gained',
+  ],
+  [
+    'five more in ten days',
+    62,
+    [
+      [10, 75],
+      [0, 70],
+    ],
+    'gained',
+  ],
+  [
+    'five more in five weeks',
+    62,
+    [
+      [35, 75],
+      [0, 70],
+    ],
+    null,
+  ],
+  [
+    'two more overnight',
+    undefined,
+    [
+      [1, 72],
+      [0, 70],
+    ],
+    null,
+  ],
+  [
+    'a little every day',
+    undefined,
+    [
+      [6, 73],
+      [4, 72],
+      [2, 71],
+      [0, 70],
+    ],
+    'gained',
+  ],
+  [
+    'four less in a week',
+    62,
+    [
+      [7, 70],
+      [0, 74],
+    ],
+    'lost',
+  ],
+  [
+    'a jump of last month',
+    62,
+    [
+      [34, 75],
+      [4, 74.8],
+      [0, 70],
+    ],
+    null,
+  ],
+])('what the next check-up is too late for: %s', (_, beforeKg, days, alarm) => {
+  const weighings = days.map(([day, kg]) => ({ kg, at: new Date(2026, 5, 1 + day, 8) }));
+  expect(weightAlarm(weighings, beforeKg)).toBe(alarm);
 });

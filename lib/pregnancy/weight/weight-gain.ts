@@ -1,5 +1,6 @@
 import { TERM_WEEKS } from '@/data/pregnancy/pregnancy-calendar';
 import type { PregnancyRecord } from '@/data/records/baby';
+import { DAY } from '@/data/time/dates';
 import { clamp } from '@/data/values/statistics';
 
 export type BmiGroup = 'under' | 'normal' | 'over' | 'obese';
@@ -16,6 +17,12 @@ const TOTAL_GAIN: Record<BmiGroup, { one: GainRange; more: GainRange | null }> =
 };
 
 const FIRST_TRIMESTER = { lastWeek: 13, low: 0.5, high: 2 };
+
+/** Of the weight before. Vomiting that goes so far needs treatment. */
+const GREAT_LOSS = 0.05;
+/** Meals and clothes make up to two kilograms; more within a week is likely to be water. */
+const JUMP_KG_A_WEEK = 2;
+const JUMP_WEEKS = 2;
 
 /** To two decimals, or 64 kg at 160 cm would fall just short of 25. */
 export function bmi(kg: number, heightCm: number): number {
@@ -56,6 +63,29 @@ export function gainBetween(earlierKg: number, laterKg: number): number {
 export function gainStatus(gain: number, [low, high]: GainRange): GainStatus {
   if (grams(gain) < grams(low)) return 'below';
   return grams(gain) > grams(high) ? 'above' : 'within';
+}
+
+export interface Weighed {
+  kg: number;
+  at: Date;
+}
+
+/** Nothing to leave for the next check-up: much less than before the pregnancy, or a jump between two weighings. */
+export function weightAlarm(
+  [latest, ...earlier]: readonly Weighed[],
+  beforeKg: number | undefined,
+): 'lost' | 'gained' | null {
+  if (!latest) return null;
+  const jumps = earlier
+    .map(({ kg, at }) => ({
+      gain: gainBetween(kg, latest.kg),
+      weeks: (latest.at.getTime() - at.getTime()) / (7 * DAY),
+    }))
+    .filter(({ gain, weeks }) => weeks <= JUMP_WEEKS && Math.abs(gain) > JUMP_KG_A_WEEK * Math.max(1, weeks))
+    .map(({ gain }) => gain);
+  if (jumps.some((gain) => gain > 0)) return 'gained';
+  const lost = beforeKg !== undefined && latest.kg < beforeKg * (1 - GREAT_LOSS);
+  return lost || jumps.length > 0 ? 'lost' : null;
 }
 
 function grams(kg: number): number {

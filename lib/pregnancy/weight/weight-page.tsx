@@ -8,13 +8,14 @@ import { useSavePress } from '@/ui/frame/use-save-press';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { SkeletonCards } from '@/ui/kit/skeleton-cards';
 
+import { NoticeCard } from '../calm/notice-card';
 import { ofType, untilBirth, usePregnancyEntries } from '../entries/pregnancy-entries';
 import type { PregnancyProfile } from '../record/pregnancy-profile';
 import { CheckedAmount } from '../tools/checked-amount';
 import { GainSummary } from './gain-summary';
 import { useWeightForm } from './use-weight-form';
 import { WeighingList } from './weighing-list';
-import { bmiGroupOf, totalGainRange } from './weight-gain';
+import { bmiGroupOf, totalGainRange, weightAlarm } from './weight-gain';
 import { shownWeight, weightText } from './weight-text';
 
 /** Where the steps begin: nobody wants to count up from nothing. */
@@ -27,11 +28,13 @@ export function WeightPage({ baby }: { baby: PregnancyProfile }) {
   const press = useSavePress();
   const entries = usePregnancyEntries(baby.id, baby.pregnancy.dueDate);
   const weighings = ofType(untilBirth(entries ?? [], baby.pregnancy), 'weight');
-  const latestKg = weighings[0]?.data.kg;
+  const weighed = weighings.map(({ data, startedAt }) => ({ kg: data.kg, at: startedAt }));
+  const latest = weighed[0];
   const { bornAt, prePregnancyKg } = baby.pregnancy;
+  const alarm = bornAt ? null : weightAlarm(weighed, prePregnancyKg);
   const { field, changed, submit } = useWeightForm(baby);
   const usual = Math.round(shownWeight(USUAL.kg, weight));
-  const lately = shownWeight(latestKg ?? prePregnancyKg ?? 0, weight) || usual;
+  const lately = shownWeight(latest?.kg ?? prePregnancyKg ?? 0, weight) || usual;
 
   function help(): string {
     const group = bmiGroupOf(baby.pregnancy);
@@ -57,7 +60,8 @@ export function WeightPage({ baby }: { baby: PregnancyProfile }) {
     >
       {entries ? (
         <>
-          <GainSummary pregnancy={baby.pregnancy} latestKg={latestKg} />
+          {alarm && <NoticeCard icon="phone" text={t(`pregnancy.weight.alarm.${alarm}`)} />}
+          <GainSummary pregnancy={baby.pregnancy} latest={latest} alarmed={alarm !== null} />
           {!bornAt && (
             <FieldGroup>
               <CheckedAmount
