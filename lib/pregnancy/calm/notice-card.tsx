@@ -6,7 +6,7 @@ import { Icon } from '@/ui/kit/icon';
 import type { IconName } from '@/ui/kit/icons';
 import { useTheme } from '@/ui/theme/theme-context';
 
-/** Whom to turn to, above a form that only takes notes. */
+/** Whom to turn to because of what was logged, above the form that only takes notes. */
 export function NoticeCard({ icon, text }: { icon: IconName; text: string }) {
   const { colors, space } = useTheme();
   return (

@@ -14,6 +14,7 @@ import { CalmCard } from '../calm/calm-card';
 import { usePregnancyEntries } from '../entries/pregnancy-entries';
 import type { PregnancyProfile } from '../record/pregnancy-profile';
 import { usePregnancyWrite } from '../record/use-pregnancy-write';
+import { useTopOfPage } from '../tools/use-top-of-page';
 import { ContractionDial } from './contraction-dial';
 import { ContractionFigures } from './contraction-figures';
 import { ContractionList } from './contraction-list';
@@ -27,6 +28,8 @@ export function ContractionsPage({ baby }: { baby: PregnancyProfile }) {
   const entries = usePregnancyEntries(baby.id, baby.pregnancy.dueDate);
   const { running, finished, stats, urgent } = useContractions(entries ?? []);
   const atOnce = goesAtOnce(baby.pregnancy, new Date(useMinute()));
+  const alert = urgent ? 'urgent' : stats.pattern && !atOnce ? 'pattern' : null;
+  const guide = useTopOfPage(alert ?? '');
   const { save, removeEntry } = usePregnancyWrite(baby.id);
 
   /** Does what the button says, or nothing when that has been done elsewhere. */
@@ -41,6 +44,7 @@ export function ContractionsPage({ baby }: { baby: PregnancyProfile }) {
       title={t('pregnancy.contractions.title')}
       help={`${t('pregnancy.contractions.help')}\n\n${t('pregnancy.contractions.notifyHelp')}`}
       writes="footer"
+      guide={guide}
       footer={
         entries && (
           <ChunkyButton
@@ -53,7 +57,7 @@ export function ContractionsPage({ baby }: { baby: PregnancyProfile }) {
     >
       {entries ? (
         <>
-          <Alert urgent={urgent} pattern={stats.pattern && !atOnce} />
+          <Alert alert={alert} />
           {atOnce && <GoNowCard />}
           <ContractionDial
             running={running !== undefined}
@@ -85,13 +89,13 @@ function GoNowCard() {
   );
 }
 
-function Alert({ urgent, pattern }: { urgent: boolean; pattern: boolean }) {
+function Alert({ alert }: { alert: 'urgent' | 'pattern' | null }) {
   const { t } = useTranslation();
   const { colors, space } = useTheme();
-  if (!urgent && !pattern) return null;
+  if (!alert) return null;
   return (
     <LiveView role="alert">
-      {urgent ? (
+      {alert === 'urgent' ? (
         <Card background={colors.danger} style={{ gap: space.xs }}>
           <AppText variant="bodyBold" color={colors.onPrimary}>
             {t('pregnancy.contractions.urgentTitle')}

@@ -62,7 +62,7 @@ export function SymptomsPage({ baby }: { baby: PregnancyProfile }) {
     >
       {entries ? (
         <>
-          <NoticeCard icon="phone" text={t('pregnancy.symptoms.alarmHint')} />
+          <AppText variant="caption">{t('pregnancy.symptoms.alarmHint')}</AppText>
           {staysLow(logs.map(({ data }) => data.mood)) && (
             <NoticeCard icon="partner" text={t('pregnancy.symptoms.lowMood')} />
           )}
