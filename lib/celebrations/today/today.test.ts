@@ -44,7 +44,8 @@ test('a full day is offered in order', () => {
 });
 
 test('a record is longer than every other of six sleeps, three hours at least, and news for a day', () => {
-  const hours = (entries: Entry[], now = '09-16 12:00') => sleepRecord(entries, at('01-01 12:00'), at(now))?.hours;
+  const hours = (entries: Entry[], now = '09-16 12:00') =>
+    sleepRecord(entries, at('01-01 12:00'), at(now))?.hours;
   const night = sleepOf('09-15 21:00', '09-16 06:00');
   expect(hours([...naps(5), night], '09-17 05:59')).toBe(9);
   expect(hours([...naps(5), night], '09-17 06:00')).toBeUndefined();
