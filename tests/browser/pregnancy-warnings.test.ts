@@ -93,6 +93,20 @@ const SITUATIONS: Record<string, Situation> = {
     logs: [contraction(7, null)],
     sees: [GO_NOW],
   },
+  'over an hour, and no end': {
+    screen: 'contractions',
+    weeks: 39,
+    logs: [contraction(70, null)],
+    sees: [GO_NOW],
+  },
+  'born early, half an hour after the last': {
+    screen: 'contractions',
+    weeks: 35,
+    record: { bornAt: '2026-09-16T08:30:00.000Z' },
+    logs: [contraction(40, 3)],
+    sees: ['in the last hour'],
+    never: [GO_NOW],
+  },
   'both at 32 weeks': {
     screen: 'contractions',
     weeks: 32,

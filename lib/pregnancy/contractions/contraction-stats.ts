@@ -15,8 +15,6 @@ export interface ContractionStats {
   avgInterval: number | null;
   /** At least two in each of the last three stretches of ten minutes, half a minute long on average. */
   pattern: boolean;
-  /** In the last hour: very many within ten minutes, or a very long one. */
-  urgent: boolean;
 }
 
 const STRETCH = 10 * MINUTE;
@@ -27,7 +25,7 @@ const URGENT_COUNT = 6;
 const URGENT_LENGTH = 2 * MINUTE;
 
 export function contractionStats(contractions: readonly ContractionSpan[], now: number): ContractionStats {
-  const spans = [...contractions].sort((a, b) => a.start - b.start);
+  const spans = oneAfterAnother(contractions);
   const lastHour = spans.filter(({ start }) => start >= now - HOUR);
   const [first, last] = [lastHour[0], lastHour.at(-1)];
   return {
@@ -36,18 +34,32 @@ export function contractionStats(contractions: readonly ContractionSpan[], now: 
     avgInterval:
       first && last && first !== last ? (last.start - first.start) / 1000 / (lastHour.length - 1) : null,
     pattern: hasPattern(spans, now),
-    urgent: isUrgent(spans, now),
   };
 }
 
-/** For as long as the contractions behind it count in the figures: a quiet quarter of an hour doesn't undo them. */
-export function isUrgent(spans: readonly ContractionSpan[], now: number): boolean {
-  const lastHour = spans.filter(({ start }) => start >= now - HOUR);
-  return lastHour.some(
-    ({ start, end }) =>
-      end - start > URGENT_LENGTH ||
-      spans.filter((other) => other.start > start - STRETCH && other.start <= start).length >= URGENT_COUNT,
-  );
+/**
+ * Very many within ten minutes, or a very long one. It holds for as long as those count in the figures: a quiet quarter
+ * of an hour doesn't undo them.
+ */
+export function isUrgent(contractions: readonly ContractionSpan[], now: number): boolean {
+  const spans = oneAfterAnother(contractions);
+  const countUpTo = (latest: number) =>
+    spans.filter(({ start }) => start > latest - STRETCH && start <= latest).length;
+  return contractions
+    .filter(({ start }) => start >= now - HOUR)
+    .some(({ start, end }) => end - start > URGENT_LENGTH || countUpTo(start) >= URGENT_COUNT);
+}
+
+/**
+ * By their starts. Two parents who time the same contraction without a line have logged two, which overlap. The one that
+ * ended first stands for both: the other may have been forgotten, and lie over all that followed.
+ */
+function oneAfterAnother(contractions: readonly ContractionSpan[]): ContractionSpan[] {
+  const spans: ContractionSpan[] = [];
+  for (const span of [...contractions].sort((a, b) => a.end - b.end)) {
+    if (span.start >= (spans.at(-1)?.end ?? -Infinity)) spans.push(span);
+  }
+  return spans;
 }
 
 function hasPattern(spans: readonly ContractionSpan[], now: number): boolean {

@@ -1,3 +1,4 @@
+import { isExpecting } from '@/data/pregnancy/pregnancy-calendar';
 import { useTranslation } from '@/i18n/i18n';
 import { answerOnce } from '@/platform/screen/double-press';
 import { LiveView } from '@/platform/screen/live-view';
@@ -22,15 +23,24 @@ import { startContraction, stopContraction } from './contractions';
 import { goesAtOnce } from './goes-at-once';
 import { useContractions } from './use-contractions';
 
+type AlertKind = 'urgent' | 'pattern';
+
 export function ContractionsPage({ baby }: { baby: PregnancyProfile }) {
   const { t } = useTranslation();
   const { calm } = useTheme().colors.meaning;
   const entries = usePregnancyEntries(baby.id, baby.pregnancy.dueDate);
   const { running, finished, stats, urgent } = useContractions(entries ?? []);
   const atOnce = goesAtOnce(baby.pregnancy, new Date(useMinute()));
-  const alert = urgent ? 'urgent' : stats.pattern && !atOnce ? 'pattern' : null;
+  const alert = alertNow();
   const guide = useTopOfPage(alert ?? '');
   const { save, removeEntry } = usePregnancyWrite(baby.id);
+
+  function alertNow(): AlertKind | null {
+    // After the birth the last contractions are there to read, and send nobody anywhere.
+    if (!isExpecting(baby.pregnancy)) return null;
+    if (urgent) return 'urgent';
+    return stats.pattern && !atOnce ? 'pattern' : null;
+  }
 
   /** Does what the button says, or nothing when that has been done elsewhere. */
   function press() {
@@ -89,7 +99,7 @@ function GoNowCard() {
   );
 }
 
-function Alert({ alert }: { alert: 'urgent' | 'pattern' | null }) {
+function Alert({ alert }: { alert: AlertKind | null }) {
   const { t } = useTranslation();
   const { colors, space } = useTheme();
   if (!alert) return null;

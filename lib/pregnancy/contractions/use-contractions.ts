@@ -1,5 +1,6 @@
 import { useSyncExternalStore } from 'react';
 
+import { HOUR } from '@/data/time/dates';
 import { lookEvery } from '@/ui/kit/use-now';
 
 import { type PregnancyEntry, ofType } from '../entries/pregnancy-entries';
@@ -24,9 +25,9 @@ export function useContractions(entries: readonly PregnancyEntry[]) {
   };
 }
 
-/** A contraction that doesn't end is no less urgent than one that has. */
+/** A contraction that doesn't end is no less urgent than one that has, and stays of this hour for as long as it runs. */
 function spanSoFar({ startedAt }: PregnancyEntry, now: number): ContractionSpan {
-  const start = startedAt.getTime();
+  const start = Math.max(startedAt.getTime(), now - HOUR);
   return { start, end: Math.max(start, now) };
 }
 
