@@ -7,7 +7,7 @@ import type { PregnancyFood } from './pregnancy-foods';
 export const FOOD_WORDS: Record<PregnancyFood['key'], string> = {
   alcohol:
     'wines beers cider lager champagne prosecco cava spirits liqueurs liquor gin vodka whisky whiskey rum tequila brandy cocktails sangria vermouth ' +
-    'vinos cervezas sidra champan licores ginebra ron conac cocteles cubatas vermut vi vins cervesa cerveses xampany rom conyac',
+    'vinos tinto cervezas sidra champan licores ginebra ron conac cocteles cubatas vermut vi vins cervesa cerveses xampany rom conyac',
   rawFish:
     'fish sashimi sushi poke tartare ceviche salmon tuna anchovies anchovy anisakis ' +
     'pescados tartar atun boquerones peix tonyina seitons',
@@ -25,10 +25,10 @@ export const FOOD_WORDS: Record<PregnancyFood['key'], string> = {
   game: 'venison deer boar hare partridge rabbit quail jabali ciervo liebre perdiz conejo codorniz senglar cervol llebre perdiu conill guatlla',
   rawMilk: 'unpasteurized unpasteurised milk cheeses leche quesos llet formatges',
   softCheese:
-    'brie camembert mozzarella burrata ricotta feta cottage philadelphia goat blue roquefort gorgonzola cabrales ' +
+    'cheeses brie camembert mozzarella burrata ricotta feta cottage cream philadelphia goat blue roquefort gorgonzola cabrales ' +
     'quesos requeson cabra azul burgos formatges mato blau',
   hardCheese:
-    'cheddar parmesan gouda emmental gruyere manchego parmesano quesos curado rallado formatges parmesa ratllat',
+    'cheeses cheddar parmesan gouda emmental gruyere manchego parmesano quesos curado rallado formatges parmesa ratllat',
   rawEgg:
     'egg eggs mayonnaise mayo aioli mousse tiramisu omelettes fried huevos mayonesa alioli tortillas fritos ' +
     'ous maionesa allioli truita truites ferrats',
@@ -53,6 +53,6 @@ export const FOOD_WORDS: Record<PregnancyFood['key'], string> = {
   yogurt: 'yoghurts milk dairy yogures leche lacteos iogurts llet lactis',
   iodizedSalt: 'iodine iodized yodo iode',
   sweeteners: 'saccharin aspartame cyclamate stevia sacarina aspartamo ciclamato aspartam ciclamat',
-  energyDrinks: 'monster redbull taurine taurina',
+  energyDrinks: 'monster redbull bull taurine taurina',
   seaweed: 'kelp kombu wakame nori hijiki algas algues hiziki',
 };

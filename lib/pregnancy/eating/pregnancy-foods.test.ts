@@ -29,6 +29,13 @@ test.each([
   ['mayonesa', 'es', ['rawEgg']],
   ['ron con cola', 'es', ['alcohol', 'coffee']],
   ['cod liver oil', 'en', ['liver', 'cookedFish']],
+  ['cream cheese', 'en', ['softCheese']],
+  ['grilled cheese', 'en', ['rawMilk', 'softCheese', 'hardCheese']],
+  ['queso', 'es', ['rawMilk', 'softCheese', 'hardCheese']],
+  ['tinto de verano', 'es', ['alcohol']],
+  ['té', 'es', ['coffee', 'herbalTea']],
+  ['vi', 'ca', ['alcohol']],
+  ['red bull', 'en', ['energyDrinks']],
   ['bread', 'en', []],
   ['pan', 'es', []],
 ] as const)('who types "%s" in %s finds %j', (search, language, keys) => {

@@ -52,23 +52,29 @@ export function findFoods(search: string, filter: Verdict | 'all', t: Translate)
   const wanted = foldText(search.trim());
   const typed = wanted.split(/\s+/);
   const nameOf = ({ key }: PregnancyFood) => foldText(t(`pregnancy.food.items.${key}.name`));
+  const wordsOf = (food: PregnancyFood) => `${nameOf(food)} ${FOOD_WORDS[food.key]}`;
 
-  const meant = PREGNANCY_FOODS.filter((food) => {
-    const words = `${nameOf(food)} ${FOOD_WORDS[food.key]}`;
-    return nameOf(food).includes(wanted) || typed.every((word) => isAmong(words, word));
-  });
-  // Of "white wine" it knows the wine.
-  const found =
-    meant.length > 0
-      ? meant
-      : PREGNANCY_FOODS.filter(({ key }) => typed.some((word) => isAmong(FOOD_WORDS[key], word)));
+  // The first that finds anything: "té" is a tea before it is the end of "paté", and of "white wine" it knows the wine.
+  const ways: ((food: PregnancyFood) => boolean)[] = [
+    (food) => typed.every((word) => isAmong(wordsOf(food), word, isWhole)),
+    (food) => nameOf(food).includes(wanted) || typed.every((word) => isAmong(wordsOf(food), word, isBegun)),
+    (food) => typed.some((word) => isAmong(FOOD_WORDS[food.key], word, isWhole)),
+  ];
+  const found = ways.map((way) => PREGNANCY_FOODS.filter(way)).find(({ length }) => length > 0) ?? [];
   const verdicts = filter === 'all' ? VERDICTS : [filter];
   return verdicts.flatMap((verdict) => found.filter((food) => food.verdict === verdict));
 }
 
+function isAmong(words: string, typed: string, fits: (word: string, typed: string) => boolean): boolean {
+  return words.split(/[\s,()-]+/).some((word) => fits(word, typed));
+}
+
+/** In the singular or the plural. */
+function isWhole(word: string, typed: string): boolean {
+  return [typed, `${typed}s`, `${typed}es`].includes(word);
+}
+
 /** Whole, or as the beginning of a word once it is long enough to tell. */
-function isAmong(words: string, typed: string): boolean {
-  return words
-    .split(/[\s,()-]+/)
-    .some((word) => word === typed || (typed.length >= TELLING_LETTERS && word.startsWith(typed)));
+function isBegun(word: string, typed: string): boolean {
+  return word === typed || (typed.length >= TELLING_LETTERS && word.startsWith(typed));
 }
