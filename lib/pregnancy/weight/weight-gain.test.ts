@@ -103,6 +103,16 @@ test.each<[string, number | undefined, [day: number, kg: number][], ReturnType<t
     'lost',
   ],
   [
+    'a mistyped one, put right the same day',
+    62,
+    [
+      [5, 62.2],
+      [5, 82.2],
+      [0, 62],
+    ],
+    null,
+  ],
+  [
     'a jump of last month',
     62,
     [

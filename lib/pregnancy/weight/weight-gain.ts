@@ -1,6 +1,6 @@
 import { TERM_WEEKS } from '@/data/pregnancy/pregnancy-calendar';
 import type { PregnancyRecord } from '@/data/records/baby';
-import { DAY } from '@/data/time/dates';
+import { DAY, isSameDay } from '@/data/time/dates';
 import { clamp } from '@/data/values/statistics';
 
 export type BmiGroup = 'under' | 'normal' | 'over' | 'obese';
@@ -72,9 +72,14 @@ export interface Weighed {
 
 /** Nothing to leave for the next check-up: much less than before the pregnancy, or a jump between two weighings. */
 export function weightAlarm(
-  [latest, ...earlier]: readonly Weighed[],
+  weighings: readonly Weighed[],
   beforeKg: number | undefined,
 ): 'lost' | 'gained' | null {
+  // Newest first. Who logs another on the same day has mistyped the first, or has eaten.
+  const [latest, ...earlier] = weighings.filter(({ at }, index) => {
+    const later = weighings[index - 1];
+    return !later || !isSameDay(at, later.at);
+  });
   if (!latest) return null;
   const jumps = earlier
     .map(({ kg, at }) => ({
