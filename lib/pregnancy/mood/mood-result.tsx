@@ -34,7 +34,7 @@ function HarmCard() {
   const { t } = useTranslation();
   const { base, on, depth } = useTheme().colors.meaning.calm;
   return (
-    <CalmCard title={t('pregnancy.mood.harmTitle')} text={t('pregnancy.mood.harm')}>
+    <CalmCard title={t('pregnancy.mood.harmTitle')}>
       <CallButton
         number="024"
         label={t('pregnancy.mood.call024')}
@@ -42,6 +42,8 @@ function HarmCard() {
         foreground={on}
         depthColor={depth}
       />
+      {/* Under the button, which a small phone would have out of sight. */}
+      <AppText color={on}>{t('pregnancy.mood.harm')}</AppText>
     </CalmCard>
   );
 }
