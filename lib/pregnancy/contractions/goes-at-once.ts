@@ -4,10 +4,10 @@ import { PRETERM_WEEKS } from '@/food/baby-age';
 
 import { risksOf } from '../risks/risks-of';
 
-/** Those whose own advice is to go in as soon as contractions start. */
+/** Those that the text of "Go straight away if…" names: nobody with one of them waits for a pattern. */
 const RISKS = ['multiple', 'placentaPrevia', 'previousCesarean'];
 
-/** Whether any contractions are a reason to go in, without waiting for a pattern. */
+/** Whether any contractions are a reason to go in. */
 export function goesAtOnce(record: PregnancyRecord, now: Date): boolean {
   if (record.bornAt) return false;
   const { weeks } = gestationalAge(dueDateOf(record), now);
