@@ -1,6 +1,6 @@
-import type { DoctorData } from '@/data/entry/entry';
+import type { DoctorData, Entry } from '@/data/entry/entry';
 import type { MedicalRecord } from '@/data/records/baby';
-import { HOUR } from '@/data/time/dates';
+import { HOUR, MINUTE } from '@/data/time/dates';
 import { doctorEntry } from '@tests/health-entries';
 
 import { isFeverMedicine, medicineReminders } from './dose-reminders';
@@ -119,6 +119,23 @@ test.each([
       `${medicine}${label ? ` as ${label}` : ''} in ${(nextFrom.getTime() - NOW) / HOUR}${silent ? ', silent' : ''}`,
   );
   expect(doses).toEqual(expected);
+});
+
+test.each([
+  ['without a plan, a fifth dose a day after the first', {}, 'next at 11, 15, 19, 31, 35, 39, 43, 55'],
+  ['with one, as it says', card(['Paracetamol', 4]), 'next at 11, 15, 19, 23, 27, 31, 35, 39'],
+])('through a fever of two parents who both log each dose: %s', (_, record, expected) => {
+  const midnight = new Date(2026, 5, 10).getTime();
+  const entries: Entry[] = [];
+  const next: number[] = [];
+  for (let hour = 7; next.length < 8; hour = next.at(-1) ?? 0) {
+    const at = midnight + hour * HOUR;
+    const byTheOther = doctorEntry(new Date(at - 40 * MINUTE), { customMedicines: ['Apiretal'] });
+    entries.unshift(doctorEntry(new Date(at), { medicines: ['paracetamol'] }), byTheOther);
+    const [dose] = medicineReminders(entries, at, plannedMeds(record));
+    next.push(((dose?.nextFrom.getTime() ?? 0) - midnight) / HOUR);
+  }
+  expect(`next at ${next.join(', ')}`).toBe(expected);
 });
 
 test.each([

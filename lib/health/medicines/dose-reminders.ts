@@ -13,6 +13,11 @@ const MIN_HOURS_BETWEEN_DOSES: ReadonlyMap<Medicine, number> = new Map([
   ['ibuprofen', 6],
 ]);
 
+/** What packages allow in 24 hours, unless the medical card has a plan. */
+const MOST_DOSES_A_DAY = 4;
+/** Two entries that lie closer tell of one dose, which both parents have logged. */
+const SAME_DOSE = HOUR;
+
 /** When the next dose of a medicine may be given. */
 export interface DoseReminder {
   /** A key of the texts, or the medicine's own name. */
@@ -31,7 +36,7 @@ export function medicineReminders(
   now: number,
   plans: readonly PlannedMed[] = [],
 ): DoseReminder[] {
-  const reminders = intervals(plans).flatMap(({ name, key, everyHours, remind }): DoseReminder[] => {
+  const reminders = intervals(plans).flatMap(({ name, key, everyHours, remind, mostADay }): DoseReminder[] => {
     const interval = everyHours * HOUR;
     const since = now - Math.max(DAY, 2 * interval);
     const times = entries
@@ -39,12 +44,13 @@ export function medicineReminders(
       .map((entry) => entry.startedAt.getTime());
     if (times.length === 0) return [];
     const last = Math.max(...times);
+    const firstOfDay = mostADay && separateDoses(times)[mostADay - 1];
     return [
       {
         medicine: key ?? name,
         ...(!medicineKey(name) && { label: name }),
         lastAt: new Date(last),
-        nextFrom: new Date(last + interval),
+        nextFrom: new Date(Math.max(last + interval, firstOfDay ? firstOfDay + DAY : 0)),
         ...(!remind && { silent: true }),
       },
     ];
@@ -57,9 +63,21 @@ export function isFeverMedicine(medicine: string): boolean {
   return feverMedicinesIn(medicine).length > 0;
 }
 
+/** The latest first. */
+function separateDoses(times: readonly number[]): number[] {
+  const doses: number[] = [];
+  for (const time of [...times].sort((a, b) => b - a)) {
+    const later = doses.at(-1);
+    if (later === undefined || later - time >= SAME_DOSE) doses.push(time);
+  }
+  return doses;
+}
+
+type Interval = PlannedMed & { mostADay?: number };
+
 /** One for each medicine, with the longest interval: a card may hold the same medicine under two names. */
-function intervals(plans: readonly PlannedMed[]): PlannedMed[] {
-  const longest = new Map<string, PlannedMed>();
+function intervals(plans: readonly PlannedMed[]): Interval[] {
+  const longest = new Map<string, Interval>();
   for (const plan of plans.flatMap(byIngredient)) {
     const medicine = plan.key ?? foldText(plan.name);
     const everyHours = Math.max(plan.everyHours, (plan.key && MIN_HOURS_BETWEEN_DOSES.get(plan.key)) ?? 0);
@@ -69,7 +87,8 @@ function intervals(plans: readonly PlannedMed[]): PlannedMed[] {
     longest.set(medicine, { ...named, everyHours: Math.max(everyHours, other?.everyHours ?? 0) });
   }
   for (const [key, everyHours] of MIN_HOURS_BETWEEN_DOSES) {
-    if (!longest.has(key)) longest.set(key, { name: key, key, everyHours, remind: true });
+    const usual = { name: key, key, everyHours, remind: true, mostADay: MOST_DOSES_A_DAY };
+    if (!longest.has(key)) longest.set(key, usual);
   }
   return [...longest.values()];
 }
