@@ -3,26 +3,31 @@ import { timerNotification } from '@/platform/notifications/timer-notification';
 import { takeTurns } from '@/platform/runtime/take-turns';
 
 /** In minutes. Android grants no shorter time than the first. */
-const EVERY = { timer: 15, reminder: 6 * 60 };
+const OFTEN = 15;
+const SELDOM = 6 * 60;
 
-type Reason = keyof typeof EVERY;
+interface Reasons {
+  /** One runs. */
+  timer: boolean;
+  /** The phone holds some, which the family's other phones may make untrue. */
+  reminders: boolean;
+  /** It says that a medicine can be given, or soon will, which somebody else may just have given. */
+  dose: boolean;
+}
 
 /** What is known by now: at a start the timers and the reminders are read one after the other. */
-const known = new Map<Reason, boolean>();
+let known: Partial<Reasons> = {};
 
 const inTurn = takeTurns();
 
-/**
- * Whether there is a reason for the background task to run now and then: a timer that runs, or reminders that the
- * family's other phones may make untrue.
- */
-export function wantBackgroundRuns(reason: Reason, wanted: boolean): Promise<void> {
-  known.set(reason, wanted);
+/** Whether there is a reason for the background task to run now and then. */
+export function wantBackgroundRuns(reasons: Pick<Reasons, 'timer'> | Omit<Reasons, 'timer'>): Promise<void> {
+  known = { ...known, ...reasons };
   return inTurn(async () => {
-    if (known.size < Object.keys(EVERY).length) return;
+    const { timer, reminders, dose } = known;
+    if (timer === undefined || reminders === undefined) return;
     const { familyId } = await readScope();
-    const reminded = known.get('reminder') && familyId !== null;
-    const minutes = known.get('timer') ? EVERY.timer : reminded ? EVERY.reminder : null;
-    await timerNotification?.setBackupSync?.(minutes);
+    const ofFamily = familyId === null ? null : dose ? OFTEN : reminders ? SELDOM : null;
+    await timerNotification?.setBackupSync?.(timer ? OFTEN : ofFamily);
   });
 }

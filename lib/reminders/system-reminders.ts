@@ -1,4 +1,5 @@
 import { readPreference, writePreference } from '@/data/diary/preferences';
+import { HOUR } from '@/data/time/dates';
 import { ensurePermission } from '@/platform/notifications/notification-permission';
 import { timerNotification } from '@/platform/notifications/timer-notification';
 import type { ScheduledNotification } from '@/platform/notifications/timer-notification-types';
@@ -18,6 +19,9 @@ const CHANNEL = 'reminders';
 const SCHEDULED = 'reminders.scheduled';
 /** The ids of those that follow from what the user has just logged or chosen. */
 const OWN = /^(dose|visit|feed)-/;
+const DOSE = /^dose-/;
+/** Two of the seldom runs, should Android be late with one. A daily vitamin needs no more than those until then. */
+const SOON = 12 * HOUR;
 /** Longer than a sync takes: what is due meanwhile would be cancelled, and come too late to be scheduled again. */
 const MOMENT = 10_000;
 
@@ -71,7 +75,9 @@ async function replaceAll(reminders: readonly ReadyReminder[]): Promise<void> {
   // The calendar's reminders are there from the first start on, when nobody has asked for one yet.
   const isAllowed = ahead.some(({ id }) => OWN.test(id)) ? ensurePermission : timerNotification.isAllowed;
   waiting = ahead.length > 0 && !(await isAllowed()) ? reminders : null;
-  await wantBackgroundRuns('reminder', !waiting && ahead.length + due.length > 0).catch(warn);
+  const told = waiting ? [] : [...due, ...ahead];
+  const dose = told.some(({ id, at }) => DOSE.test(id) && at <= now + SOON);
+  await wantBackgroundRuns({ reminders: told.length > 0, dose }).catch(warn);
   if (waiting) return;
 
   // Beforehand: should the app be ended halfway, the next sync still knows what to cancel.

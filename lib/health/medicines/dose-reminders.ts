@@ -36,25 +36,27 @@ export function medicineReminders(
   now: number,
   plans: readonly PlannedMed[] = [],
 ): DoseReminder[] {
-  const reminders = intervals(plans).flatMap(({ name, key, everyHours, remind, mostADay }): DoseReminder[] => {
-    const interval = everyHours * HOUR;
-    const since = now - Math.max(DAY, 2 * interval);
-    const times = entries
-      .filter((entry) => isBetween(entry.startedAt, since, now) && isDoseOf(entry, name, key))
-      .map((entry) => entry.startedAt.getTime());
-    if (times.length === 0) return [];
-    const last = Math.max(...times);
-    const firstOfDay = mostADay && separateDoses(times)[mostADay - 1];
-    return [
-      {
-        medicine: key ?? name,
-        ...(!medicineKey(name) && { label: name }),
-        lastAt: new Date(last),
-        nextFrom: new Date(Math.max(last + interval, firstOfDay ? firstOfDay + DAY : 0)),
-        ...(!remind && { silent: true }),
-      },
-    ];
-  });
+  const reminders = intervals(plans).flatMap(
+    ({ name, key, everyHours, remind, mostADay }): DoseReminder[] => {
+      const interval = everyHours * HOUR;
+      const since = now - Math.max(DAY, 2 * interval);
+      const times = entries
+        .filter((entry) => isBetween(entry.startedAt, since, now) && isDoseOf(entry, name, key))
+        .map((entry) => entry.startedAt.getTime());
+      if (times.length === 0) return [];
+      const last = Math.max(...times);
+      const firstOfDay = mostADay && separateDoses(times)[mostADay - 1];
+      return [
+        {
+          medicine: key ?? name,
+          ...(!medicineKey(name) && { label: name }),
+          lastAt: new Date(last),
+          nextFrom: new Date(Math.max(last + interval, firstOfDay ? firstOfDay + DAY : 0)),
+          ...(!remind && { silent: true }),
+        },
+      ];
+    },
+  );
   return reminders.sort((a, b) => a.nextFrom.getTime() - b.nextFrom.getTime());
 }
 

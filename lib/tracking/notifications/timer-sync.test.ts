@@ -127,6 +127,33 @@ test('a family’s phone looks for news a few times a day while it holds reminde
   await writePreference('data.scope', null);
 });
 
+test('in a fever a family’s phone looks for the other parent’s doses as often as for a timer', async () => {
+  jest.useFakeTimers({ advanceTimers: true, now: new Date(2026, 5, 10, 9) });
+  const { db, babyId } = await openDiary();
+  registerAppDatabase(db, () => undefined);
+  await writePreference('data.scope', { familyId: 'family', readOnly: false });
+  async function look(inHours: number, ...given: string[]) {
+    jest.setSystemTime(Date.now() + inHours * HOUR);
+    tray.deliver();
+    const at = new Date();
+    const data: DoctorData = { type: 'doctor', medicines: given, customMedicines: [] };
+    const dose = { babyId, kind: 'health', startedAt: at, endedAt: at, data } as const;
+    if (given.length > 0)
+      jest.mocked(syncPass).mockImplementationOnce(async () => Boolean(await createEntry(db, dose)));
+    await timerSyncTask();
+    return [tray.setBackupSync.mock.lastCall?.[0], tray.shown.size];
+  }
+  expect(await look(0)).toEqual([360, 0]);
+  expect(await look(0, 'ibuprofen')).toEqual([15, 0]);
+  expect(await look(5)).toEqual([15, 0]);
+  // The phone has said it, and hears of the dose that follows just as soon.
+  expect(await look(1.5)).toEqual([15, 1]);
+  expect(await look(0.5, 'ibuprofen')).toEqual([15, 0]);
+  expect(await look(25)).toEqual([360, 0]);
+  await writePreference('data.scope', null);
+  jest.useRealTimers();
+});
+
 test('a contraction that was started with the app closed can be stopped from its notification', async () => {
   const { db } = await openPregnancy();
   registerAppDatabase(db, () => undefined);

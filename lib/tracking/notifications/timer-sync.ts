@@ -119,13 +119,13 @@ async function showTimers(db: Database, baby: Baby | null, { readOnly }: DataSco
   await syncLiveTimer('sleep', readOnly ? withoutActions(sleepTimer) : sleepTimer);
   const side = feed ? null : await readSideTimer(baby.id);
   await syncLiveTimer('feed', side ? buildSideTimer(baby.id, side, options) : buildLiveTimer(feed, options));
-  await wantBackgroundRuns('timer', Boolean((sleep && !sleep.endedAt) || feed));
+  await wantBackgroundRuns({ timer: Boolean((sleep && !sleep.endedAt) || feed) });
   updateHomeWidget(await readWidgetState(db, baby, t));
 }
 
 /** With the last profile its timers are gone too. */
 async function hideTimers(db: Database): Promise<void> {
   for (const kind of ['sleep', 'feed', 'contraction'] as const) await syncLiveTimer(kind, null);
-  await wantBackgroundRuns('timer', false);
+  await wantBackgroundRuns({ timer: false });
   updateHomeWidget(await readWidgetState(db, null, t));
 }

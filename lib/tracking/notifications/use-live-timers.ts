@@ -64,7 +64,7 @@ export function useLiveTimers(round: number): void {
   const known = !loading && sleep !== undefined && feed !== undefined;
   const running = Boolean((sleep && !sleep.endedAt) || feed);
   useEffect(() => {
-    if (known) wantBackgroundRuns('timer', running).catch(report);
+    if (known) wantBackgroundRuns({ timer: running }).catch(report);
     // Without a family there is nobody to hear news from.
   }, [known, running, familyId]);
 }
