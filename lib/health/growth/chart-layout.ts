@@ -30,8 +30,8 @@ export function chartLayout({ sex, measure, points, ageMonths }: ChartContent, w
   const span = clamp(Math.ceil(oldest) + MONTHS_AHEAD, SHORTEST_SPAN, MAX_MONTHS);
   const curves = percentileCurves(sex, measure, span);
   const own = points
-    .filter(({ months }) => months <= span)
-    .map(({ months, stored }) => ({ months, value: toWhoUnits(measure, stored) }));
+    .flatMap(({ months, stored }) => (months === null ? [] : { months, value: toWhoUnits(measure, stored) }))
+    .filter(({ months }) => months <= span);
 
   const values = [...curves.flatMap((curve) => curve.points), ...own].map(({ value }) => value);
   const low = Math.floor(Math.min(...values));

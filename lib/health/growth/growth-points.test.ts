@@ -25,16 +25,16 @@ test('a preterm baby’s weights begin on the morning of the birth, keep their o
   }
 
   const points = growthPoints(baby, await listSinceBirth(db, baby, 'growth'), 'weight');
-  expect(points.map(({ stored: grams, months }) => [grams, months.toFixed(1)])).toEqual([
-    [1700, '0.0'],
-    [2100, '0.0'],
-    [2700, '0.0'],
+  expect(points.map(({ stored: grams, months }) => [grams, months?.toFixed(1)])).toEqual([
+    [1700, undefined],
+    [2100, undefined],
+    [2700, undefined],
     [4300, '1.2'],
     [11_500, '25.0'],
   ]);
 });
 
-const point = (months: number, stored: number): GrowthPoint => ({
+const point = (months: number | null, stored: number): GrowthPoint => ({
   entryId: '',
   date: new Date(),
   months,
@@ -44,6 +44,7 @@ const point = (months: number, stored: number): GrowthPoint => ({
 
 test.each([
   { ageMonths: 0.2, points: [point(0, 900)], labels: [0, 2, 4, 6], dots: 1 },
+  { ageMonths: 0, points: [point(null, 1950), point(0.1, 3400)], labels: [0, 2, 4, 6], dots: 1 },
   { ageMonths: 31, points: [point(12, 9000), point(30.2, 25_000)], labels: [0, 12, 24], dots: 2 },
   { ageMonths: 66, points: [point(59, 18_000), point(62, 19_000)], labels: [0, 12, 24, 36, 48, 60], dots: 1 },
 ])(

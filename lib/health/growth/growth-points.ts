@@ -1,7 +1,7 @@
 import type { Entry, GrowthData } from '@/data/entry/entry';
 import type { Baby } from '@/data/records/baby';
 import { startOfDay } from '@/data/time/dates';
-import { babyAgeMonths } from '@/food/baby-age';
+import { babyAgeMonths, correctedAgeSince, correctedBirthDate } from '@/food/baby-age';
 import type { UnitConverters } from '@/settings/units';
 
 import { percentileOf } from './growth-percentile';
@@ -16,32 +16,51 @@ const FIELDS = { weight: 'weightG', length: 'lengthMm', head: 'headMm' } as cons
 export interface GrowthPoint {
   entryId: string;
   date: Date;
-  /** The age then, corrected for a preterm baby. */
-  months: number;
+  /** The age then, as the standards count it; none before they begin. */
+  months: number | null;
   /** In grams or millimetres. */
   stored: number;
   percentile: number | null;
 }
 
+type Measured = Pick<Baby, 'sex' | 'birthDate' | 'gestationWeeks'>;
+
+/** Corrected for a preterm baby. None until the due date: the standards begin with babies born at term. */
+function standardAge({ birthDate, gestationWeeks }: Measured, at: Date): number | null {
+  const isPreterm = correctedBirthDate(birthDate, gestationWeeks, at) !== null;
+  if (isPreterm && !correctedAgeSince(birthDate, gestationWeeks, at)) return null;
+  return babyAgeMonths(birthDate, gestationWeeks, at);
+}
+
+/** Where a measure in grams or millimetres stood on that day among children of the same age. */
+export function percentileAt(
+  baby: Measured,
+  at: Date,
+  measure: GrowthMeasure,
+  stored: number,
+): number | null {
+  const months = standardAge(baby, at);
+  return months === null ? null : percentileOf(baby.sex, measure, months, stored);
+}
+
 /** Oldest first. What lies before the day of the birth is no measurement of the child. */
 export function growthPoints(
-  { sex, birthDate, gestationWeeks }: Pick<Baby, 'sex' | 'birthDate' | 'gestationWeeks'>,
+  baby: Measured,
   entries: readonly Entry<'growth'>[],
   measure: GrowthMeasure,
 ): GrowthPoint[] {
   const points = entries.flatMap(({ id, startedAt, data }) => {
     const stored = data[FIELDS[measure]];
-    if (!stored || startedAt < startOfDay(birthDate)) return [];
-    const months = babyAgeMonths(birthDate, gestationWeeks, startedAt);
+    if (!stored || startedAt < startOfDay(baby.birthDate)) return [];
     return {
       entryId: id,
       date: startedAt,
-      months,
+      months: standardAge(baby, startedAt),
       stored,
-      percentile: percentileOf(sex, measure, months, stored),
+      percentile: percentileAt(baby, startedAt, measure, stored),
     };
   });
-  // By date, not by age: until a preterm baby's due date all have 0 months.
+  // By date: not all have an age.
   return points.sort((a, b) => a.date.getTime() - b.date.getTime());
 }
 

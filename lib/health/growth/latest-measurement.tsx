@@ -42,7 +42,7 @@ export function LatestMeasurement({ measure, point, withPercentile }: LatestMeas
       <AppText variant="hero" color={palette.on} oneLine>
         {formatMeasure(measure, point.stored, settings)}
       </AppText>
-      {withPercentile && (
+      {withPercentile && point.months !== null && (
         <AppText variant="bodyBold" color={palette.on}>
           {point.percentile === null
             ? t('growth.noPercentile')

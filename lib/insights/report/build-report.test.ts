@@ -144,7 +144,7 @@ test.each([
   expect(period).toMatchObject({ start: at(`${first} 00:00`), days });
 });
 
-test('growth has the newest of each measure, with its percentile by the corrected age', () => {
+test('growth has the newest of each measure, with its percentile by the corrected age from the due date on', () => {
   const growth = (time: string, data: Entry<'growth'>['data']) => entryOf({ kind: 'growth', data }, time);
   // Six weeks after a birth at 34 weeks she is as old as a newborn, whose median is 3232 g and 491 mm.
   const entries = [
@@ -154,7 +154,7 @@ test('growth has the newest of each measure, with its percentile by the correcte
   const doc = report(entries, ['02-01', '02-15'], '02-15 13:00', {}, { sex: 'girl', gestationWeeks: 34 });
   expect(section(doc, 'growth').slice(1)).toEqual([
     'Weight | 3232 g · P50 | Feb 12, 2026',
-    'Length | 491 mm · P49 | Feb 10, 2026',
+    'Length | 491 mm | Feb 10, 2026',
   ]);
   expect(section(doc, 'baby').slice(2)).toEqual([
     'Age | 1 month and 14 days',

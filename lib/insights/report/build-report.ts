@@ -7,10 +7,11 @@ import { calendarText } from '@/data/time/calendar-text';
 import { addDays, later, startOfDay } from '@/data/time/dates';
 import { formatAge, formatDuration } from '@/data/time/format-time';
 import { decimalText } from '@/data/values/decimal-text';
-import { correctedAgeSince, correctedBirthDate, MONTH } from '@/food/baby-age';
+import { correctedAgeSince } from '@/food/baby-age';
 import { buildFoodItems } from '@/food/food-items';
 import { allergenStates, computeStats } from '@/food/food-stats';
-import { percentileLabel, percentileOf } from '@/health/growth/growth-percentile';
+import { percentileLabel } from '@/health/growth/growth-percentile';
+import { percentileAt } from '@/health/growth/growth-points';
 import type { Translate } from '@/i18n/i18n';
 import type { NightHours } from '@/ui/theme/night';
 
@@ -147,13 +148,7 @@ function growthRows({ baby, inPeriod, t, f, date }: Facts): ReportRow[] {
     if (!newest || !stored) return [];
 
     const at = newest.startedAt;
-    const birth = correctedBirthDate(baby.birthDate, baby.gestationWeeks, at) ?? baby.birthDate;
-    const percentile = percentileOf(
-      baby.sex,
-      measure,
-      Math.max(0, (at.getTime() - birth.getTime()) / MONTH),
-      stored,
-    );
+    const percentile = percentileAt(baby, at, measure, stored);
     const amount = f[format](stored);
     const value = percentile === null ? amount : `${amount} · ${percentileLabel(percentile)}`;
     return { label: t(`growth.${measure}`), value, detail: date(at) };

@@ -20,12 +20,12 @@ test.each<[string, Units, GrowthData, object, GrowthData]>([
 
 test('a value is unusual for an age and a sex', () => {
   const birthDate = new Date(2025, 0, 1);
-  const boy = { sex: 'boy', birthDate } as const;
+  const boy = { sex: 'boy', birthDate, gestationWeeks: null } as const;
   const twoMonths = new Date(2025, 2, 1);
   expect(isUnusual(boy, twoMonths, 'weight', 2000)).toBe(true);
   expect(isUnusual(boy, twoMonths, 'weight', 5500)).toBe(false);
   expect(isUnusual(boy, twoMonths, 'weight', 0)).toBe(false);
-  expect(isUnusual({ sex: null, birthDate }, twoMonths, 'weight', 2000)).toBe(false);
+  expect(isUnusual({ ...boy, sex: null }, twoMonths, 'weight', 2000)).toBe(false);
   expect(isUnusual(boy, new Date(2030, 1, 1), 'weight', 2000)).toBe(false);
   // On the day of birth the clock may stand before its hour.
   expect(isUnusual(boy, new Date(2024, 11, 31), 'head', 345)).toBe(false);

@@ -1,7 +1,6 @@
 import type { GrowthData } from '@/data/entry/entry';
 import type { Baby } from '@/data/records/baby';
-import { MONTH } from '@/food/baby-age';
-import { percentileOf } from '@/health/growth/growth-percentile';
+import { percentileAt } from '@/health/growth/growth-points';
 import type { GrowthMeasure } from '@/health/growth/who-lms';
 import type { UnitConverter, UnitConverters } from '@/settings/units';
 
@@ -53,12 +52,11 @@ export function growthRecord(shown: ShownGrowth, before: GrowthData, units: Unit
 
 /** Whether hardly any child of this age measures that much, or that little. */
 export function isUnusual(
-  { sex, birthDate }: Pick<Baby, 'sex' | 'birthDate'>,
+  baby: Pick<Baby, 'sex' | 'birthDate' | 'gestationWeeks'>,
   at: Date,
   measure: GrowthMeasure,
   stored: number,
 ): boolean {
-  const ageMonths = Math.max(0, (at.getTime() - birthDate.getTime()) / MONTH);
-  const percentile = percentileOf(sex, measure, ageMonths, stored);
+  const percentile = percentileAt(baby, at, measure, stored);
   return percentile !== null && (percentile < USUAL[0] || percentile > USUAL[1]);
 }
