@@ -33,6 +33,15 @@ const appointment = {
   nextVisit: before(-60).toISOString(),
   appointment: true,
 };
+const beside = {
+  ...visit,
+  medicines: ['ibuprofen'],
+  symptoms: ['cough'],
+  temperatureC: 38.5,
+  specialty: 'nurse',
+  place: 'Clinic',
+  nextVisit: appointment.nextVisit,
+};
 const date = `${formatDayLabel(before(-60))}, ${formatClock(before(-60))}`;
 
 test.each<[string, EntryContent, string[]]>([
@@ -100,6 +109,37 @@ test.each<[string, EntryContent, string[]]>([
     'symptoms, one of them typed',
     { kind: 'health', data: { ...visit, only: 'symptoms', symptoms: ['Hiccups'] } },
     ['health.symptoms', 'Hiccups'],
+  ],
+  [
+    'a dose with what stands beside it',
+    { kind: 'health', data: { ...beside, only: 'medicine' } },
+    [
+      'health.medicine',
+      'health.medicines.ibuprofen',
+      'health.symptomItems.cough',
+      'health.temperatureValue 38.5',
+      'health.specialties.nurse',
+      'Clinic',
+      `appointment.next ${date}`,
+    ],
+  ],
+  [
+    'symptoms with what stands beside them',
+    { kind: 'health', data: { ...beside, only: 'symptoms' } },
+    [
+      'health.symptoms',
+      'health.symptomItems.cough',
+      'health.temperatureValue 38.5',
+      'health.medicines.ibuprofen',
+      'health.specialties.nurse',
+      'Clinic',
+      `appointment.next ${date}`,
+    ],
+  ],
+  [
+    'an appointment for symptoms',
+    { kind: 'health', data: { ...appointment, symptoms: ['cough'] } },
+    ['appointment.entryTitle health.specialties.dentist', date, 'Main Street 1', 'health.symptomItems.cough'],
   ],
   [
     'a milestone without a text',

@@ -133,28 +133,23 @@ function describeDoctor(data: DoctorData, t: Translate): string {
     ...data.medicines.map((key) => withDose(textOfCode(t, 'health.medicines', key), data.doses?.[key])),
     ...data.customMedicines.map((name) => withDose(name, data.doses?.[name])),
   ]);
-  if (data.only === 'medicine') return joined(t('health.medicine'), medicines);
-
   const symptoms = list(data.symptoms?.map((code) => textOfCode(t, 'health.symptomItems', code)) ?? []);
   const temperature =
     data.temperatureC && t('health.temperatureValue', { value: oneDecimal(data.temperatureC) });
-  if (data.only === 'symptoms') return joined(t('health.symptoms'), symptoms, temperature);
-
   const nextVisit = data.nextVisit ? new Date(data.nextVisit) : null;
   const date = nextVisit && `${formatDayLabel(nextVisit)}, ${formatClock(nextVisit)}`;
+  const next = date && t('appointment.next', { date });
   const specialty = specialtyText(data, t);
+  if (data.only) {
+    const noticed = joined(symptoms, temperature);
+    const logged = data.only === 'medicine' ? joined(medicines, noticed) : joined(noticed, medicines);
+    return joined(t(`health.${data.only}`), logged, specialty, data.place, next);
+  }
   if (date && data.appointment && !temperature && !medicines) {
     const what = specialty ?? t('health.specialties.pediatrician');
-    return joined(t('appointment.entryTitle', { what }), date, data.place);
+    return joined(t('appointment.entryTitle', { what }), date, data.place, symptoms);
   }
-  return joined(
-    visitTitle(data, specialty, t),
-    data.place,
-    temperature,
-    symptoms,
-    medicines,
-    date && t('appointment.next', { date }),
-  );
+  return joined(visitTitle(data, specialty, t), data.place, temperature, symptoms, medicines, next);
 }
 
 function withDose(medicine: string, dose: string | undefined): string {

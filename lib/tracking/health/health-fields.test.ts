@@ -42,12 +42,6 @@ test.each<[string, HealthMode, Partial<HealthFields>, object | string]>([
   ['no symptoms', 'symptoms', {}, 'health.symptomsRequired'],
   ['only a fever', 'symptoms', { temperature: 38.23 }, { ...DOCTOR, temperatureC: 38.2, only: 'symptoms' }],
   ['no medicine', 'medicine', { temperature: 38 }, 'health.medicineRequired'],
-  [
-    'a medicine beside a mistyped temperature that is out of sight',
-    'medicine',
-    { temperature: 382, medicines: { codes: [], own: ['Apiretal'] } },
-    { ...DOCTOR, customMedicines: ['Apiretal'], only: 'medicine' },
-  ],
   ['no vaccine', 'vaccine', {}, 'health.vaccineRequired'],
   [
     'a vaccine',

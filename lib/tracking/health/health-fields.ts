@@ -72,6 +72,29 @@ export function openingFields(
   };
 }
 
+/** The parts of the form, but for the vaccines. */
+type Part = 'visit' | 'temperature' | 'symptoms' | 'medicines' | 'nextVisit';
+
+const PARTS: Record<HealthMode, readonly Part[]> = {
+  doctor: ['visit', 'temperature', 'symptoms', 'medicines', 'nextVisit'],
+  vaccine: [],
+  medicine: ['medicines'],
+  symptoms: ['temperature', 'symptoms'],
+};
+
+/** The parts that the mode is about, and those that hold something: whatever is stored has to be in sight. */
+export function partsOf(mode: HealthMode, fields: HealthFields): readonly Part[] {
+  const { specialty, place, temperature, symptoms, medicines, nextVisit } = fields;
+  const holds: Record<Part, boolean> = {
+    visit: specialty !== DEFAULT_SPECIALTY || place.trim() !== '',
+    temperature: temperature > 0,
+    symptoms: allChoices(symptoms).length > 0,
+    medicines: allChoices(medicines).length > 0,
+    nextVisit: nextVisit !== null,
+  };
+  return mode === 'vaccine' ? [] : PARTS.doctor.filter((part) => PARTS[mode].includes(part) || holds[part]);
+}
+
 /** What is stored. Other screens tie visits to their own records, whose marks stay. */
 export function healthRecord(mode: HealthMode, fields: HealthFields, before?: HealthData): HealthData {
   if (mode === 'vaccine') {
@@ -88,8 +111,7 @@ export function healthRecord(mode: HealthMode, fields: HealthFields, before?: He
   const { temperature, medicines, symptoms, specialty, specialtyName, place, nextVisit } = fields;
   return {
     type: 'doctor',
-    // Where it can't be seen, an impossible one is a slip that nobody could mend.
-    temperatureC: temperatureError(temperature) ? undefined : celsius(temperature) || undefined,
+    temperatureC: celsius(temperature) || undefined,
     medicines: [...medicines.codes],
     customMedicines: [...medicines.own],
     doses: chosenDoses(fields),

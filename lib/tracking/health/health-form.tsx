@@ -13,7 +13,7 @@ import { recordAt } from '@/editor/record-at';
 import type { EntryEditor } from '@/editor/use-entry-editor';
 import { useMoment } from '@/editor/use-moment';
 import { visitKey } from '@/health/calendar/vaccines';
-import { SYMPTOMS } from '@/health/health-codes';
+import { MEDICINES, SYMPTOMS } from '@/health/health-codes';
 import { isFeverMedicine } from '@/health/medicines/dose-reminders';
 import { isYoungInfant } from '@/health/young-infant';
 import { useTranslation } from '@/i18n/i18n';
@@ -31,11 +31,13 @@ import { allChoices } from './health-choices';
 import {
   HEALTH_MODES,
   type HealthFields,
+  type HealthMode,
   healthRecord,
   type HealthRequest,
   missingHealth,
   openingFields,
   openingMode,
+  partsOf,
   temperatureError,
 } from './health-fields';
 import { HealthMedicinesField } from './health-medicines-field';
@@ -74,11 +76,13 @@ export function HealthForm({ editor, health, request }: HealthFormProps) {
     if (entry || !visit) return opened;
     return { ...opened, vaccines: { codes: visit.vaccines, own: visit.own ?? [] } };
   });
+  // Not anew with each change: a field would go while its number is typed again.
+  const [parts, setParts] = useKeptState('parts', () => partsOf(mode, fields));
   const { time, setTime, error, attempted, check } = useMoment(editor);
 
   const change = (changed: Partial<HealthFields>) => setFields({ ...fields, ...changed });
   const isYoung = ({ birthDate }: Baby) => isYoungInfant(birthDate, time.getTime());
-  const withTemperature = mode === 'doctor' || mode === 'symptoms';
+  const withTemperature = parts.includes('temperature');
   const missing = missingHealth(mode, fields, editor.note, before);
   // Symptoms are one child's own.
   const alsoFor = mode === 'symptoms' ? null : editor.alsoFor;
@@ -89,6 +93,11 @@ export function HealthForm({ editor, health, request }: HealthFormProps) {
   );
   const isWarnedFor = (child: Baby) =>
     mode !== 'vaccine' && isYoung(child) && allChoices(fields.medicines).some(isFeverMedicine);
+
+  function changeMode(chosen: HealthMode) {
+    setMode(chosen);
+    setParts(partsOf(chosen, fields));
+  }
 
   async function save() {
     const problem = missing ?? (withTemperature ? temperatureError(fields.temperature) : null);
@@ -108,6 +117,17 @@ export function HealthForm({ editor, health, request }: HealthFormProps) {
     );
   }
 
+  // Among symptoms it's only what was given: above their long list, where nobody overlooks it.
+  const medicines = parts.includes('medicines') && (
+    <HealthMedicinesField
+      value={fields}
+      onChange={change}
+      codes={mode === 'symptoms' ? [] : MEDICINES}
+      card={splitMeds(baby.medical.medications)}
+      withCard={mode === 'medicine'}
+    />
+  );
+
   return (
     <SheetScreen
       kind="health"
@@ -121,10 +141,10 @@ export function HealthForm({ editor, health, request }: HealthFormProps) {
         <Segmented
           options={optionsOf(HEALTH_MODES, (value) => t(`health.${value}`))}
           value={mode}
-          onChange={setMode}
+          onChange={changeMode}
         />
       )}
-      {mode === 'doctor' && <HealthVisit value={fields} onChange={change} />}
+      {parts.includes('visit') && <HealthVisit value={fields} onChange={change} />}
       {mode === 'vaccine' ? (
         <VaccineFields
           country={vaccineCountry}
@@ -149,11 +169,12 @@ export function HealthForm({ editor, health, request }: HealthFormProps) {
               youngInfant={isYoung(baby)}
             />
           )}
-          {mode !== 'medicine' && (
+          {mode === 'symptoms' && medicines}
+          {parts.includes('symptoms') && (
             <HealthPicker
               title={t('health.symptomsTitle')}
               texts="health.symptomItems"
-              codes={SYMPTOMS}
+              codes={mode === 'medicine' ? [] : SYMPTOMS}
               value={fields.symptoms}
               onChange={(symptoms) => change({ symptoms })}
               addLabel={t('health.addSymptom')}
@@ -165,14 +186,7 @@ export function HealthForm({ editor, health, request }: HealthFormProps) {
               {t('health.symptomsNote')}
             </AppText>
           )}
-          {mode !== 'symptoms' && (
-            <HealthMedicinesField
-              value={fields}
-              onChange={change}
-              card={splitMeds(baby.medical.medications)}
-              withCard={mode === 'medicine'}
-            />
-          )}
+          {mode !== 'symptoms' && medicines}
           {isWarnedFor(baby) && <HealthWarning>{t('health.youngAntipyretic')}</HealthWarning>}
         </FieldGroup>
       )}
@@ -192,7 +206,7 @@ export function HealthForm({ editor, health, request }: HealthFormProps) {
           />
         </FieldGroup>
       )}
-      {mode === 'doctor' && (
+      {parts.includes('nextVisit') && (
         <HealthNextVisit
           value={fields.nextVisit}
           onChange={(nextVisit) => change({ nextVisit })}

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { View } from 'react-native';
 
 import type { CardMedicine } from '@/data/records/card-lists';
-import { MEDICINES } from '@/health/health-codes';
 import { textOfCode, useTranslation } from '@/i18n/i18n';
 import { Chip } from '@/ui/form/chip';
 import { AppText } from '@/ui/kit/app-text';
@@ -17,6 +16,8 @@ import { HealthPicker } from './health-picker';
 interface HealthMedicinesFieldProps {
   value: MedicineChoice;
   onChange: (value: MedicineChoice) => void;
+  /** Those that are offered. */
+  codes: readonly string[];
   /** The medicines of the child's medical card. */
   card: readonly CardMedicine[];
   /** Whether the card's medicines are offered first. */
@@ -24,7 +25,7 @@ interface HealthMedicinesFieldProps {
 }
 
 /** Medicines with their doses. One that is chosen opens its dose. */
-export function HealthMedicinesField({ value, onChange, card, withCard }: HealthMedicinesFieldProps) {
+export function HealthMedicinesField({ value, onChange, codes, card, withCard }: HealthMedicinesFieldProps) {
   const { t } = useTranslation();
   const { space } = useTheme();
   const [opened, setOpened] = useState<string | null>(null);
@@ -58,7 +59,7 @@ export function HealthMedicinesField({ value, onChange, card, withCard }: Health
       <HealthPicker
         title={t('health.medicinesTitle')}
         texts="health.medicines"
-        codes={MEDICINES}
+        codes={codes}
         value={medicines}
         onChange={(changed) => onChange({ medicines: changed, doses })}
         onToggle={toggle}

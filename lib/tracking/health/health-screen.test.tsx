@@ -43,6 +43,48 @@ test('it is warned of too when its name was typed', async () => {
   expect(screen.getByText(WARNING)).toBeOnTheScreen();
 });
 
+const tab = (name: string) => act(async () => fireEvent.press(screen.getByRole('tab', { name })));
+
+test('what was filled in for one kind of entry stays in sight in another, and can be taken back', async () => {
+  const { db, babyId } = await openDiary();
+  const latest = async () => (await listEntriesOfKinds(db, babyId, ['health']))[0]!;
+  const measure = (typed: string) =>
+    act(async () => fireEvent.changeText(screen.getByLabelText('Temperature'), typed));
+
+  await openScreen(db, HealthEntryScreen, { type: 'symptoms' });
+  await measure('382');
+  await tab('Medicine');
+  await press('Ibuprofen');
+  await press('Save');
+  expect(await latest()).toBeUndefined();
+  await measure('38.5');
+  await press('Save');
+  const dose = await latest();
+  expect(dose).toMatchObject({ data: { only: 'medicine', temperatureC: 38.5 } });
+  await openScreen(db, HealthEntryScreen, { id: dose.id });
+  // Nor does the field go while another number is typed.
+  await measure('');
+  await measure('38.7');
+  await press('Save');
+  expect(await latest()).toMatchObject({ data: { only: 'medicine', temperatureC: 38.7 } });
+
+  await openScreen(db, HealthEntryScreen, { type: 'medicine', medicine: 'ibuprofen' });
+  await tab('Symptoms');
+  await press('Cough');
+  await press('Ibuprofen');
+  await press('Remove medicine');
+  await press('Save');
+  expect(await latest()).toMatchObject({ data: { only: 'symptoms', medicines: [] } });
+
+  await openScreen(db, HealthEntryScreen);
+  await press('Add next visit');
+  await tab('Symptoms');
+  await press('Cough');
+  await press('Remove next visit');
+  await press('Save');
+  expect((await latest()).data).not.toHaveProperty('nextVisit');
+});
+
 test('who types a temperature in °F learns where a fever starts there', async () => {
   const { db } = await openDiary();
   await openScreen(db, HealthEntryScreen, { type: 'symptoms' });
