@@ -170,7 +170,7 @@ test('a vaccine that is made up for counts for the visit that missed it, not for
 
 test('a vaccine that was typed a week ago isn’t logged again with the visit that is chosen now', async () => {
   const { db, baby, babyId } = await openDiary();
-  await updateBaby(db, { ...baby, birthDate: addDays(new Date(), -62) });
+  await updateBaby(db, { ...baby, birthDate: addDays(new Date(), -40) });
   const lastWeek = addDays(new Date(), -7);
   await createEntry(db, {
     babyId,

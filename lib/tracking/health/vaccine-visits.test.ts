@@ -111,6 +111,65 @@ test('a vaccine that was out of stock, given alone before the next visit, counts
   expect(begun).toEqual([['vaccines-2', []]]);
 });
 
+test.each(COUNTRIES)(
+  'in %s, what follows a visit that was ticked off late, with the day that was proposed, ticks no other',
+  (country) => {
+    const birthDate = new Date(2025, 4, 15, 12);
+    for (const visit of VACCINE_SCHEDULE[country].filter(({ months }) => months <= 18)) {
+      const due = addMonthsTo(birthDate, visit.months);
+      for (const late of [31, 45, 60]) {
+        const pressedAt = addDays(due, late);
+        const logged = vaccineEntry(due, visit.vaccines, { visit: visitKey(visit) });
+        const ticked = { ...logged, updatedAt: pressedAt.toISOString() };
+        const now = addDays(pressedAt, 1);
+        const opened = expectedVisit(country, { birthDate }, [ticked], now);
+        expect(opened).toMatchObject(visit);
+        const reaction = vaccineEntry(now, opened?.vaccines ?? [], { visit: opened?.key });
+        const done = buildSchedule(birthDate, [reaction, ticked], now.getTime(), country).filter(
+          ({ missing, vaccines }) => missing?.length !== vaccines?.length,
+        );
+        expect(done.map(({ key }) => key)).toEqual([visitKey(visit)]);
+      }
+    }
+  },
+);
+
+test.each([
+  ['another day was answered', 20, [2], 1, 4],
+  ['several were ticked off', 0, [2, 4], 1, 11],
+  ['it is some days ago', 0, [2], 5, 4],
+])('the next visit is expected after one was ticked off late, when %s', (_, after, months, days, next) => {
+  const birthDate = new Date(2025, 4, 15, 12);
+  const now = addMonthsTo(birthDate, next);
+  const updatedAt = addDays(now, -days).toISOString();
+  const health = months.map((month) => {
+    const visit = VACCINE_SCHEDULE.ES.find((each) => each.months === month)!;
+    const given = addDays(addMonthsTo(birthDate, month), after);
+    return { ...vaccineEntry(given, visit.vaccines, { visit: visitKey(visit) }), updatedAt };
+  });
+  expect(expectedVisit('ES', { birthDate }, health.toReversed(), now)?.months).toBe(next);
+});
+
+test.each([
+  ['flu', 6, 12],
+  ['flu', -6, 12],
+  ['rsv', 6, 12],
+  ['flu', 10, null],
+])(
+  'soon after a shot against %s, %d days before a visit is due, a new entry is of %s months',
+  (shot, days, months) => {
+    const birthDate = new Date(2025, 4, 15, 12);
+    const now = addDays(addMonthsTo(birthDate, 12), -days);
+    const before = VACCINE_SCHEDULE.ES.filter((visit) => visit.months < 12).map((visit) =>
+      vaccineEntry(addMonthsTo(birthDate, visit.months), visit.vaccines),
+    );
+    const health = [vaccineEntry(addDays(now, -8), [shot]), ...before.toReversed()];
+    const visit = VACCINE_SCHEDULE.ES.find((each) => each.months === months);
+    const expected = visit ? { ...visit, key: visitKey(visit) } : { months, vaccines: [shot] };
+    expect(expectedVisit('ES', { birthDate }, health, now)).toMatchObject(expected);
+  },
+);
+
 test('a reaction that is logged keeps the next entry no longer with the visit', () => {
   const birthDate = new Date(2025, 4, 15, 12);
   const health = [vaccineEntry(addMonthsTo(birthDate, 2), VACCINE_SCHEDULE.GB[0]?.vaccines ?? [])];

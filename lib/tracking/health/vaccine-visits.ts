@@ -1,8 +1,8 @@
 import type { Entry, HealthData, VaccineData } from '@/data/entry/entry';
 import type { Baby } from '@/data/records/baby';
-import { DAY } from '@/data/time/dates';
+import { DAY, isSameDay } from '@/data/time/dates';
 import { contains, distanceTo } from '@/health/calendar/match-doses';
-import { buildSchedule } from '@/health/calendar/schedule';
+import { buildSchedule, OVERDUE_DAYS, type ScheduleItem } from '@/health/calendar/schedule';
 import { VACCINE_SCHEDULE, type VaccineVisit, visitKey } from '@/health/calendar/vaccines';
 import type { Country } from '@/settings/countries';
 
@@ -10,6 +10,12 @@ const MONTH = 2_630_016_000;
 
 /** So long after vaccines a new entry is still about them: measles vaccine brings its fever in the second week. */
 const SOON_AFTER = 14 * DAY;
+
+/** So long a visit that was ticked off with its own day may in truth have taken place just before. */
+const JUST_TICKED = 3 * DAY;
+
+/** So near a visit is expected even after a shot that belonged to none. */
+const NEAR = 7 * DAY;
 
 /** What is overdue for so long was declined, or given before the app was there. */
 const LONG_OVERDUE = 92 * DAY;
@@ -37,7 +43,7 @@ export function nearestVisit(country: Country, birthDate: Date, now: number): Va
 
 /**
  * The visit that a new entry is probably about: soon after vaccines that one, since a reaction is logged then, and else the
- * one that is due. No vaccine is chosen where none is due, or only what was declined.
+ * one that is due. A shot by the season gives way to a visit that is near. No vaccine is chosen where none is due, or only what was declined.
  */
 export function expectedVisit(
   country: Country,
@@ -49,13 +55,10 @@ export function expectedVisit(
   const visits = buildSchedule(birthDate, health, now.getTime(), country).filter(({ key }) =>
     keys.includes(key),
   );
-  const last = lastVaccination(health);
-  if (last && now.getTime() - last.startedAt.getTime() < SOON_AFTER) {
-    const given = visits.findLast(({ vaccines = [], missing = [] }) =>
-      vaccines.some((vaccine) => contains(last, vaccine) && !missing.includes(vaccine)),
-    );
-    const { vaccines, customVaccines: own } = last.data;
-    return { months: (visitOf(country, last.data) ?? given)?.months ?? null, vaccines, own };
+  const ticked = justTicked(health, visits, now);
+  if (ticked) {
+    const { vaccines, customVaccines: own, visit: key } = ticked.data;
+    return { months: visitOf(country, ticked.data)?.months ?? null, vaccines, own, key };
   }
 
   const due = visits
@@ -64,12 +67,39 @@ export function expectedVisit(
   const [visit] = due
     .filter(({ vaccines, missing }) => missing?.length === vaccines?.length)
     .sort((a, b) => distanceTo(a, now) - distanceTo(b, now));
+
+  const last = lastVaccination(health);
+  if (last && now.getTime() - last.startedAt.getTime() < SOON_AFTER) {
+    const given = visits.findLast(({ vaccines = [], missing = [] }) =>
+      vaccines.some((vaccine) => contains(last, vaccine) && !missing.includes(vaccine)),
+    );
+    const { vaccines, customVaccines: own } = last.data;
+    const months = (visitOf(country, last.data) ?? given)?.months ?? null;
+    const isNear = visit && Math.abs(visit.due.getTime() - now.getTime()) <= NEAR;
+    if (months !== null || !isNear) return { months, vaccines, own };
+  }
+
   if (visit?.vaccines) {
     // What one before it still misses may be given now. Or the app is new, or the child late: the next visits will tell.
     return { months: visit.months, vaccines: visit.vaccines, key: visit === due[0] ? visit.key : undefined };
   }
   const nearest = nearestVisit(country, birthDate, now.getTime());
   return nearest && { months: nearest.months, vaccines: [] };
+}
+
+/**
+ * Who ticks off a visit long after it was due is offered that day, and mostly takes it, also when the visit was today.
+ * Who ticks off several makes up for what wasn't logged.
+ */
+function justTicked(health: readonly Entry[], visits: readonly ScheduleItem[], now: Date) {
+  const [ticked, another] = health
+    .filter(isVaccination)
+    .filter(({ updatedAt }) => now.getTime() - Date.parse(updatedAt) < JUST_TICKED)
+    .filter(({ data, startedAt }) =>
+      visits.some(({ key, due }) => key === data.visit && isSameDay(due, startedAt)),
+    );
+  const longAgo = ticked && now.getTime() - ticked.startedAt.getTime() > OVERDUE_DAYS * DAY;
+  return longAgo && !another ? ticked : null;
 }
 
 /** Not what was logged once more, by the other parent or for a reaction. */
