@@ -22,7 +22,7 @@ const MONTH = `(${MONTH_WORDS.flat()
   .join('|')})`;
 /** The minutes of a time begin no date. */
 const START = String.raw`\b(?<!\d:)`;
-const ORDINAL = '(?:st|nd|rd|th)?';
+const ORDINAL = String.raw`(?:st|nd|rd|th|\.?[º°])?`;
 
 const YEAR_FIRST = /\b(\d{4})-(\d\d)-(\d\d)\b/g;
 const NUMERIC = new RegExp(String.raw`${START}(\d\d?)([/.-])(\d\d?)(?:[/.-](\d{2,4}))?\b`, 'g');
@@ -30,9 +30,9 @@ const DAY_MONTH = new RegExp(
   String.raw`${START}(\d\d?)${ORDINAL}\s+(?:de\s+|d['’]|of\s+)?${MONTH}\.?(?:\s+(?:de\s+)?(\d{4}))?\b`,
   'g',
 );
-/** Not where the day begins a date of its own: "Mar. 13/10" is a Tuesday, and "Abril 13/10" tells of a girl. */
+/** Not where the day begins a date of its own: "Mar. 13/10" is a Tuesday, and "Abril 13/10" tells of a girl. Nor a time. */
 const MONTH_DAY = new RegExp(
-  String.raw`\b${MONTH}\.?\s+(?:the\s+)?(\d\d?)${ORDINAL}(?:,?\s+(\d{4}))?\b(?!/\d|[.-]\d\d?[.-]\d|\s+de\s)`,
+  String.raw`\b${MONTH}\.?\s+(?:the\s+)?(\d\d?)${ORDINAL}(?:,?\s+(\d{4}))?\b(?![/:]\d|[.-]\d\d?[.-]\d|\s+de\s)`,
   'g',
 );
 const SHORT_TUESDAY = new RegExp(String.raw`(?<!${START}\d\d?\s+(?:de\s+)?)\bmar\b\.?(?=\s+\d)`, 'g');
