@@ -109,10 +109,14 @@ export const VACCINE_PARTS: Readonly<Partial<Record<Vaccine, readonly Vaccine[]>
   mmrv: ['mmr', 'varicella'],
 };
 
-/** How combined vaccines are typed, as `foldText` leaves it: a country that doesn't give them doesn't offer them. */
+/**
+ * How combined vaccines are typed, as `foldText` leaves it: a country that doesn't give them doesn't offer them. One against
+ * five types of rotavirus or meningococcus is called pentavalent too.
+ */
 export const TYPED_VACCINES: Readonly<Partial<Record<Vaccine, RegExp>>> = {
   hexavalent: /\b(hexa|hexyon|vaxelis|sextuple|6[ -]?(in|en)[ -]?1)/,
-  pentavalent: /\b(pentavalent|quintuple|5[ -]?(in|en)[ -]?1)/,
+  pentavalent:
+    /(?<!\b(rota|mening)\w*[ (-]+)\b(pentavalent(?!\w*[ (-]+((contra|de|against) )?(el )?(rota|mening))|quintuple|5[ -]?(in|en)[ -]?1)/,
   mmrv: /\b(mmrv|srpv|xrpv|proquad|priorix[ -]tetra|(tetra|cuadruple) ?(viral|virica))/,
 };
 
