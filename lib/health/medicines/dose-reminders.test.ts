@@ -145,12 +145,21 @@ test.each([
     ['Paracetamol (acetaminophen)', 'acetaminofén', 'Acetaminophen 160 mg/5 ml', 'Paracetamol Kern'],
     ['Apiretal', 'apiretal 1,8ml', 'Gelocatil infantil', 'Febrectal', 'Termalgin', 'Efferalgan pediátrico'],
     ['Calpol', 'Calpol Infant Suspension', 'Panadol', 'Children’s Tylenol', 'Tempra', 'Tafirol', 'Termofren'],
+    [
+      'Parcetamol',
+      'Paracatamol 100 mg/ml',
+      'paracetmaol',
+      'Eferalgan',
+      'Apiretral',
+      'Calpol and saline drops',
+    ],
   ],
   [
     ['ibuprofen'],
     ['Ibuprofeno infantil', 'Ibuprofèn 20 mg/ml', 'ibuprofeno4%', 'Ibuprofen for children', 'ibu'],
     ['Dalsy', 'dalsi', 'Junifen', 'Apirofeno', 'Nurofén', 'Nurofen for Children', 'Calprofen'],
     ['Motrin', 'Infants’ Advil', 'Ibupirac', 'Actron pediátrico'],
+    ['Neurofen', 'Ivuprofeno', 'Iboprofeno 4%', 'iburpofeno'],
   ],
   [
     ['paracetamol', 'ibuprofen'],
@@ -170,6 +179,8 @@ test.each([
     ],
     ['Suero fisiológico', 'Saline drops', 'Ventolin', 'Nuro', ''],
     ['Calpol saline drops', 'Calpol Infant Saline Nasal Spray', 'Calpol Vapour Plug'],
+    ['Calpol Soothe & Care Infant Saline Spray', 'Calpol nasal spray', 'Calpol baby saline'],
+    ['Piracetam', 'Ketoprofeno', 'Flurbiprofen', 'Naproxeno', 'Disprin', 'Neurobion', 'Ibandronato', ''],
   ],
 ])('%j is known by what parents type', (medicines, ...names) => {
   for (const name of names.flat()) {

@@ -8,16 +8,14 @@ type FeverMedicine = 'paracetamol' | 'ibuprofen';
  */
 const NAMES: Record<FeverMedicine, readonly string[]> = {
   paracetamol: [
-    ...['paracet*', 'acetaminof*', 'acetaminoph*', 'apap'],
+    ...['paracetamol', 'acetaminofen', 'acetaminophen', 'paracet*', 'acetaminof*', 'acetaminoph*', 'apap'],
     ...['antidol', 'apiretal', 'cupanol', 'dolocatil', 'efferalgan', 'febrectal', 'gelocatil', 'termalgin'],
-    // Not the nose drops and the vapour of that name.
-    'calpol(?! (?:infant )?(?:saline|vapou?r))',
-    ...['disprol', 'medinol', 'panadol', 'feverall', 'tylenol', 'febrax', 'mejoralito', 'tempra'],
+    ...['calpol', 'disprol', 'medinol', 'panadol', 'feverall', 'tylenol', 'febrax', 'mejoralito', 'tempra'],
     ...['causalon', 'dirox', 'tafirol', 'termofren'],
     ...['combogesic', 'nuromol'],
   ],
   ibuprofen: [
-    'ibu*',
+    ...['ibuprofen', 'ibuprofeno', 'ibu*'],
     ...[
       'algiasdin',
       'algidrin',
@@ -34,16 +32,39 @@ const NAMES: Record<FeverMedicine, readonly string[]> = {
   ],
 };
 
+/** A slip in a shorter name may make another word of it. */
+const LONG_NAME = 7;
+
 const WORDS = (['paracetamol', 'ibuprofen'] as const).map((medicine) => {
-  const words = NAMES[medicine].join('|').replaceAll('*', '[a-z]*');
-  return { medicine, words: new RegExp(`(?<![a-z])(?:${words})(?![a-z])`) };
+  const names = NAMES[medicine];
+  const words = names.join('|').replaceAll('*', '[a-z]*');
+  return {
+    medicine,
+    words: new RegExp(`(?<![a-z])(?:${words})(?![a-z])`),
+    longNames: names.filter((name) => name.length >= LONG_NAME && !name.endsWith('*')),
+  };
 });
 
+/** The nose drops and the vapour of a brand, such as "Calpol Infant Saline Spray". */
+const FOR_THE_NOSE = /[a-z]+ (?:(?:infant|baby|nasal|soothe (?:&|and) care) )*(?:saline|spray|vapou?r)\b/g;
+
 /**
- * The fever medicines that a name tells of, whatever stands beside them. Amounts are another matter: a millilitre of
- * one brand isn't one of another, so `medicineKey` knows none of these names.
+ * The fever medicines that a name tells of, whatever stands beside them, also with a slip of the finger. Amounts are another
+ * matter: a millilitre of one brand isn't one of another, so `medicineKey` knows none of these names.
  */
 export function feverMedicinesIn(name: string): FeverMedicine[] {
-  const folded = foldText(name);
-  return WORDS.filter(({ words }) => words.test(folded)).map(({ medicine }) => medicine);
+  const text = foldText(name).replace(FOR_THE_NOSE, '');
+  const typed = text.match(/[a-z]+/g) ?? [];
+  return WORDS.filter(
+    ({ words, longNames }) =>
+      words.test(text) || typed.some((word) => longNames.some((long) => isOneSlipFrom(long, word))),
+  ).map(({ medicine }) => medicine);
+}
+
+/** Whether one letter is wrong, missing or too many, or two have changed places. */
+function isOneSlipFrom(meant: string, typed: string): boolean {
+  const same = [...meant, ''].findIndex((letter, index) => letter !== typed[index]);
+  const [a, b] = [meant.slice(same), typed.slice(same)];
+  const isSwapped = a[0] === b[1] && a[1] === b[0] && a.slice(2) === b.slice(2);
+  return a.slice(1) === b.slice(1) || a.slice(1) === b || a === b.slice(1) || isSwapped;
 }
