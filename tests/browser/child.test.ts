@@ -40,8 +40,9 @@ test('a preterm baby’s percentile is the same everywhere, and its weights come
   await tile.click();
   await sees(page, 'P49 · WHO');
   const dots = page.getByRole('img', { name: 'Growth chart with WHO percentiles' }).locator('circle');
-  await dots.nth(1).waitFor();
-  assert.equal(await dots.count(), 2);
+  await dots.first().waitFor();
+  // The curves begin with babies born at term: there is no place among them for his weight at birth.
+  assert.equal(await dots.count(), 1);
 
   await press(page, 'Close', /^Leo/, 'Delete profile');
   await button(page, 'Tap again to delete').click();
