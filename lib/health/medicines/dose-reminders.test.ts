@@ -24,6 +24,12 @@ function card(...plans: [name: string, everyHours: unknown, remind?: boolean][])
 test.each([
   ['without a plan, from the latest dose', {}, [paracetamol(9), paracetamol(3)], ['paracetamol in 1']],
   ['a day later it is forgotten', {}, [paracetamol(25)], []],
+  [
+    'a fifth dose a day after the first, also once that time has come',
+    {},
+    [paracetamol(12.5), paracetamol(16.5), paracetamol(20.5), paracetamol(24.5)],
+    ['paracetamol in -0.5'],
+  ],
   ['a dose in the future is none', {}, [paracetamol(-1), paracetamol(5)], ['paracetamol in -1']],
   [
     'a plan replaces the usual hours',

@@ -40,11 +40,12 @@ export function medicineReminders(
     ({ name, key, everyHours, remind, mostADay }): DoseReminder[] => {
       const interval = everyHours * HOUR;
       const since = now - Math.max(DAY, 2 * interval);
+      // A day further back: the time from which the next may be given has to stay the same once it has come.
       const times = entries
-        .filter((entry) => isBetween(entry.startedAt, since, now) && isDoseOf(entry, name, key))
+        .filter((entry) => isBetween(entry.startedAt, since - DAY, now) && isDoseOf(entry, name, key))
         .map((entry) => entry.startedAt.getTime());
-      if (times.length === 0) return [];
       const last = Math.max(...times);
+      if (last <= since) return [];
       const firstOfDay = mostADay && separateDoses(times)[mostADay - 1];
       return [
         {
