@@ -16,9 +16,12 @@ const SPOKEN_MINUTES: readonly (readonly [RegExp, minutes: number])[] = [
   [/^\s+(?:menos cuarto|menys quart)\b/, -15],
 ];
 
-/** "De la tarde", "del vespre", "in the evening": said of this hour, so that it holds for a late one too. */
+/**
+ * "De la tarde", "del vespre", "in the evening": said of this hour, so that it holds for a late one too. After a full stop
+ * only "h. de la tarde" is: "Por la tarde, cerrado" tells of the clinic.
+ */
 const PART_OF_DAY =
-  /^\s*(?:h\b|hrs?\b|horas?\b)?\.?\s*(?:del?|por|per|in)\s+(?:(?:la|the)\s+)?(?:(?<early>manana|mati|morning)|tarde|tarda|vespre|noche|nit|afternoon|evening)\b/;
+  /^\s*(?:h\b|hrs?\b|horas?\b)?(?:\.(?=\s*(?:de la|del)\b))?\s*(?:del?|por|per|in)\s+(?:(?:la|the)\s+)?(?:(?<early>manana|mati|morning)|tarde|tarda|vespre|noche|nit|afternoon|evening)\b/;
 
 const AFTERNOON = /tarde|tarda|afternoon|evening/;
 /** Later hours are the morning's, whatever else the message says. */
