@@ -109,14 +109,17 @@ export const VACCINE_PARTS: Readonly<Partial<Record<Vaccine, readonly Vaccine[]>
   mmrv: ['mmr', 'varicella'],
 };
 
-/**
- * How combined vaccines are typed, as `foldText` leaves it: a country that doesn't give them doesn't offer them. One against
- * five types of rotavirus or meningococcus is called pentavalent too.
- */
+/** What may stand between the words for one vaccine, but not between two of them: "pentavalente y rotavirus". */
+const WITHIN_ONE = String.raw`(?:(?! (?:y|i|and) )[^,;+/&])*`;
+/** Those against five types of one of these are called pentavalent too. */
+const OF_FIVE_TYPES = '(?:rota|mening|menabc)';
+
+/** How combined vaccines are typed, as `foldText` leaves it: a country that doesn't give them doesn't offer them. */
 export const TYPED_VACCINES: Readonly<Partial<Record<Vaccine, RegExp>>> = {
   hexavalent: /\b(hexa|hexyon|vaxelis|sextuple|6[ -]?(in|en)[ -]?1)/,
-  pentavalent:
-    /(?<!\b(rota|mening)\w*[ (-]+)\b(pentavalent(?!\w*[ (-]+((contra|de|against) )?(el )?(rota|mening))|quintuple|5[ -]?(in|en)[ -]?1)/,
+  pentavalent: new RegExp(
+    String.raw`(?<!${OF_FIVE_TYPES}${WITHIN_ONE})\bpentavalent(?!${WITHIN_ONE}${OF_FIVE_TYPES})|\b(quintuple|5[ -]?(in|en)[ -]?1)`,
+  ),
   mmrv: /\b(mmrv|srpv|xrpv|proquad|priorix[ -]tetra|(tetra|cuadruple) ?(viral|virica))/,
 };
 
