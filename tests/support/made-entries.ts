@@ -4,7 +4,14 @@ import type { ActivityKind, Entry, EntryContent } from '@/data/entry/entry';
 export const at = (time: string) => new Date(`2026-${time.replace(' ', 'T')}`);
 
 /** What an entry has besides its times and its content, where that doesn't matter. */
-export const FRAME = { babyId: 'vera', note: null, createdBy: null, updatedBy: null, updatedAt: '' };
+export const FRAME = {
+  babyId: 'vera',
+  note: null,
+  createdBy: null,
+  updatedBy: null,
+  createdAt: '',
+  updatedAt: '',
+};
 
 /** Without `to` it happens at one moment; with none it is still running. */
 export function entryOf(

@@ -248,7 +248,8 @@ interface EntryFrame {
   note: string | null;
   createdBy: string | null;
   updatedBy: string | null;
-  /** As it is stored: hardly anyone asks for it, and reading a time takes as long as reading the record. */
+  /** Both as they are stored: hardly anyone asks for them, and reading a time takes as long as reading the record. */
+  createdAt: string;
   updatedAt: string;
 }
 

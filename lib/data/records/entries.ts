@@ -48,6 +48,7 @@ const READ = [
   'note',
   'created_by',
   'updated_by',
+  'created_at',
   'updated_at',
 ] as const;
 
@@ -417,6 +418,7 @@ function toEntry<Kind extends AnyKind>(row: EntryRow): Entry<Kind> | null {
     note: row.note,
     createdBy: row.created_by,
     updatedBy: row.updated_by,
+    createdAt: row.created_at,
     updatedAt: row.updated_at,
   };
   if (!isReadable<Kind>(entry)) {

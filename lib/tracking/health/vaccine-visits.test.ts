@@ -120,7 +120,7 @@ test.each(COUNTRIES)(
       for (const late of [31, 45, 60]) {
         const pressedAt = addDays(due, late);
         const logged = vaccineEntry(due, visit.vaccines, { visit: visitKey(visit) });
-        const ticked = { ...logged, updatedAt: pressedAt.toISOString() };
+        const ticked = { ...logged, createdAt: pressedAt.toISOString() };
         const now = addDays(pressedAt, 1);
         const opened = expectedVisit(country, { birthDate }, [ticked], now);
         expect(opened).toMatchObject(visit);
@@ -141,11 +141,15 @@ test.each([
 ])('the next visit is expected after one was ticked off late, when %s', (_, after, months, days, next) => {
   const birthDate = new Date(2025, 4, 15, 12);
   const now = addMonthsTo(birthDate, next);
-  const updatedAt = addDays(now, -days).toISOString();
+  const createdAt = addDays(now, -days).toISOString();
   const health = months.map((month) => {
     const visit = VACCINE_SCHEDULE.ES.find((each) => each.months === month)!;
     const given = addDays(addMonthsTo(birthDate, month), after);
-    return { ...vaccineEntry(given, visit.vaccines, { visit: visitKey(visit) }), updatedAt };
+    return {
+      ...vaccineEntry(given, visit.vaccines, { visit: visitKey(visit) }),
+      createdAt,
+      updatedAt: now.toISOString(),
+    };
   });
   expect(expectedVisit('ES', { birthDate }, health.toReversed(), now)?.months).toBe(next);
 });

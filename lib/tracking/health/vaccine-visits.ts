@@ -43,7 +43,8 @@ export function nearestVisit(country: Country, birthDate: Date, now: number): Va
 
 /**
  * The visit that a new entry is probably about: soon after vaccines that one, since a reaction is logged then, and else the
- * one that is due. A shot by the season gives way to a visit that is near. No vaccine is chosen where none is due, or only what was declined.
+ * one that is due. A shot by the season gives way to a visit that is near. No vaccine is chosen where none is due, or only
+ * what was declined.
  */
 export function expectedVisit(
   country: Country,
@@ -94,7 +95,7 @@ export function expectedVisit(
 function justTicked(health: readonly Entry[], visits: readonly ScheduleItem[], now: Date) {
   const [ticked, another] = health
     .filter(isVaccination)
-    .filter(({ updatedAt }) => now.getTime() - Date.parse(updatedAt) < JUST_TICKED)
+    .filter(({ createdAt }) => now.getTime() - Date.parse(createdAt) < JUST_TICKED)
     .filter(({ data, startedAt }) =>
       visits.some(({ key, due }) => key === data.visit && isSameDay(due, startedAt)),
     );
