@@ -158,6 +158,7 @@ test.each([
       'Eferalgan',
       'Apiretral',
       'Calpol and saline drops',
+      'Paracetamol saline drops',
     ],
   ],
   [
@@ -186,7 +187,9 @@ test.each([
     ['Suero fisiológico', 'Saline drops', 'Ventolin', 'Nuro', ''],
     ['Calpol saline drops', 'Calpol Infant Saline Nasal Spray', 'Calpol Vapour Plug'],
     ['Calpol Soothe & Care Infant Saline Spray', 'Calpol nasal spray', 'Calpol baby saline'],
-    ['Piracetam', 'Ketoprofeno', 'Flurbiprofen', 'Naproxeno', 'Disprin', 'Neurobion', 'Ibandronato', ''],
+    ['Calpol Children’s Saline Nasal Spray', 'Calpol Plug-In Vapouriser'],
+    ['Carprofen', 'Dispril', 'Medicol'],
+    ['Piracetam', 'Ketoprofeno', 'Flurbiprofen', 'Naproxeno', 'Disprin', 'Neurobion', 'Ibandronato'],
   ],
 ])('%j is known by what parents type', (medicines, ...names) => {
   for (const name of names.flat()) {

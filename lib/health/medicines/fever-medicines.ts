@@ -34,6 +34,8 @@ const NAMES: Record<FeverMedicine, readonly string[]> = {
 
 /** A slip in a shorter name may make another word of it. */
 const LONG_NAME = 7;
+/** Medicines with something else in them, one letter from a long name. */
+const NO_SLIPS: readonly string[] = ['antinol', 'carprofen', 'dispril', 'medicol'];
 
 const WORDS = (['paracetamol', 'ibuprofen'] as const).map((medicine) => {
   const names = NAMES[medicine];
@@ -45,8 +47,9 @@ const WORDS = (['paracetamol', 'ibuprofen'] as const).map((medicine) => {
   };
 });
 
-/** The nose drops and the vapour of a brand, such as "Calpol Infant Saline Spray". */
-const FOR_THE_NOSE = /[a-z]+ (?:(?:infant|baby|nasal|soothe (?:&|and) care) )*(?:saline|spray|vapou?r)\b/g;
+/** The one brand with nose drops and a vapour too. "Paracetamol, saline drops" are two things, with a comma or without. */
+const FOR_THE_NOSE =
+  /\bcalpol (?:(?:infant|baby|children['’]?s|nasal|blocked nose|soothe (?:&|and) care) )*(?:saline|spray|vapou?r|plug)/g;
 
 /**
  * The fever medicines that a name tells of, whatever stands beside them, also with a slip of the finger. Amounts are another
@@ -54,7 +57,7 @@ const FOR_THE_NOSE = /[a-z]+ (?:(?:infant|baby|nasal|soothe (?:&|and) care) )*(?
  */
 export function feverMedicinesIn(name: string): FeverMedicine[] {
   const text = foldText(name).replace(FOR_THE_NOSE, '');
-  const typed = text.match(/[a-z]+/g) ?? [];
+  const typed = (text.match(/[a-z]+/g) ?? []).filter((word) => !NO_SLIPS.includes(word));
   return WORDS.filter(
     ({ words, longNames }) =>
       words.test(text) || typed.some((word) => longNames.some((long) => isOneSlipFrom(long, word))),
