@@ -1,5 +1,5 @@
 import { TERM_WEEKS, weeksAtBirth } from '@/data/pregnancy/pregnancy-calendar';
-import { calendarDaysBetween, DAY } from '@/data/time/dates';
+import { addDays, calendarDaysBetween, DAY } from '@/data/time/dates';
 
 /** A baby born in fewer weeks is preterm, and gets a corrected age. */
 export const PRETERM_WEEKS = 37;
@@ -27,7 +27,7 @@ function ageInMonths(date: Date, now: Date = new Date()): number {
 /** The day on which a preterm baby would have been born at term; none where no correction applies. */
 export function correctedBirthDate(birth: Date, weeks: number | null, now: Date = new Date()): Date | null {
   if (!weeks || weeks >= PRETERM_WEEKS || ageInMonths(birth, now) >= CORRECT_UNTIL_MONTHS) return null;
-  return new Date(birth.getTime() + (TERM_WEEKS - weeks) * 7 * DAY);
+  return addDays(birth, (TERM_WEEKS - weeks) * 7);
 }
 
 /** The same for a text: none until that day has come, since the corrected age begins with it. */
