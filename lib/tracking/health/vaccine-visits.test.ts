@@ -174,6 +174,13 @@ test.each([
   },
 );
 
+test('the day after a flu shot nothing is chosen of a visit that is near: the entry may be about a reaction to the shot', () => {
+  const birthDate = new Date(2025, 4, 15, 12);
+  const now = addDays(addMonthsTo(birthDate, 2), -5);
+  const health = [vaccineEntry(addDays(now, -1), ['flu'])];
+  expect(expectedVisit('ES', { birthDate }, health, now)).toEqual({ months: 2, vaccines: [] });
+});
+
 test('a reaction that is logged keeps the next entry no longer with the visit', () => {
   const birthDate = new Date(2025, 4, 15, 12);
   const health = [vaccineEntry(addMonthsTo(birthDate, 2), VACCINE_SCHEDULE.GB[0]?.vaccines ?? [])];

@@ -17,6 +17,9 @@ const JUST_TICKED = 3 * DAY;
 /** So near a visit is expected even after a shot that belonged to none. */
 const NEAR = 7 * DAY;
 
+/** So long after such a shot a new entry may as well be about a reaction to it. */
+const REACTION = 3 * DAY;
+
 /** What is overdue for so long was declined, or given before the app was there. */
 const LONG_OVERDUE = 92 * DAY;
 
@@ -70,7 +73,8 @@ export function expectedVisit(
     .sort((a, b) => distanceTo(a, now) - distanceTo(b, now));
 
   const last = lastVaccination(health);
-  if (last && now.getTime() - last.startedAt.getTime() < SOON_AFTER) {
+  const sinceLast = last ? now.getTime() - last.startedAt.getTime() : Infinity;
+  if (last && sinceLast < SOON_AFTER) {
     const given = visits.findLast(({ vaccines = [], missing = [] }) =>
       vaccines.some((vaccine) => contains(last, vaccine) && !missing.includes(vaccine)),
     );
@@ -78,6 +82,7 @@ export function expectedVisit(
     const months = (visitOf(country, last.data) ?? given)?.months ?? null;
     const isNear = visit && Math.abs(visit.due.getTime() - now.getTime()) <= NEAR;
     if (months !== null || !isNear) return { months, vaccines, own };
+    if (sinceLast < REACTION) return { months: visit.months, vaccines: [] };
   }
 
   if (visit?.vaccines) {
