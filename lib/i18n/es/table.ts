@@ -1,6 +1,7 @@
 import celebrations from './celebrations.json';
 import data from './data.json';
 import food from './food.json';
+import foodNames from './food-names.json';
 import guide from './guide.json';
 import health from './health.json';
 import home from './home.json';
@@ -33,5 +34,7 @@ export const es = {
   ...sync,
   ...tracking,
   ...ui,
+  food: { ...food.food, ...foodNames.food },
+  solids: { ...food.solids, ...foodNames.solids },
   health: { ...health.health, ...medicines.health },
 };
