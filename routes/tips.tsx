@@ -2,8 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 
 import { useData } from '@/data/diary/data-context';
-import { monthsOld } from '@/guide/months-old';
-import { TIP_STAGES, tipStageFor } from '@/guide/tips/tip-stages';
+import { TIP_STAGES, tipAge, tipsFor, tipStageFor } from '@/guide/tips/tip-stages';
 import { WholeTip } from '@/guide/tips/whole-tip';
 import { StageChips } from '@/health/play/stage-chips';
 import { useTranslation } from '@/i18n/i18n';
@@ -20,14 +19,16 @@ export default function TipsScreen() {
   const now = new Date(useMinute());
   const [picked, setPicked] = useState<number | null>(null);
 
-  const ofAge = tipStageFor(monthsOld(activeBaby, now) ?? 0);
+  const age = tipAge(activeBaby, now) ?? { months: 0, eating: 0 };
+  const ofAge = tipStageFor(age.months);
   const shown = picked ?? ofAge;
+  const tips = shown === ofAge ? tipsFor(age) : TIP_STAGES[shown]?.tips;
   return (
     <ModalScreen title={t('tips.title')} help={t('tips.help')}>
       <StageChips stages={TIP_STAGES} ofAge={ofAge} shown={shown} onPick={setPicked} />
       <View style={{ gap: space.md }}>
         {shown === ofAge && <GroupTitle title={t('play.forAge')} />}
-        {TIP_STAGES[shown]?.tips.map((tip) => (
+        {tips?.map((tip) => (
           <WholeTip key={tip.key} tip={tip} />
         ))}
       </View>

@@ -9,8 +9,7 @@ import { isNight } from '@/ui/theme/night';
 import { useThemeContext } from '@/ui/theme/theme-context';
 
 import { HintRow } from '../hint-row';
-import { monthsOld } from '../months-old';
-import { dayNumber, TIP_AREA_ICON, TIP_AREA_PALETTE, tipOfDay } from './tip-stages';
+import { dayNumber, TIP_AREA_ICON, TIP_AREA_PALETTE, tipAge, tipOfDay } from './tip-stages';
 
 const HIDDEN_DAY = 'tips.hiddenDay';
 
@@ -23,11 +22,11 @@ export function TipCard({ busy }: { busy: boolean }) {
   const now = new Date(useMinute());
 
   const today = dayKey(now);
-  const months = monthsOld(activeBaby, now);
+  const age = tipAge(activeBaby, now);
   const hidden = hiddenDay === undefined || hiddenDay === today;
-  if (months === null || hidden || busy || isNight(now, nightHours)) return null;
+  if (age === null || hidden || busy || isNight(now, nightHours)) return null;
 
-  const { key, area } = tipOfDay(months, dayNumber(now));
+  const { key, area } = tipOfDay(age, dayNumber(now));
   const palette = theme.colors.activity[TIP_AREA_PALETTE[area]];
   const title = t(`tips.items.${key}.title`);
   const text = t(`tips.items.${key}.text`);

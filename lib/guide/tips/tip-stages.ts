@@ -1,7 +1,11 @@
+import type { Baby } from '@/data/records/baby';
 import { DAY } from '@/data/time/dates';
+import { babyAgeMonths, COMPLEMENTARY_START_MONTHS } from '@/food/baby-age';
 import type { TextKey } from '@/i18n/keys';
 import type { IconName } from '@/ui/kit/icons';
 import type { PaletteName } from '@/ui/theme/theme';
+
+import { monthsOld } from '../months-old';
 
 /** What has texts of its own. */
 type TipKey<Key = TextKey> = Key extends `tips.items.${infer Name}.title` ? Name : never;
@@ -10,6 +14,8 @@ type TipArea = 'sleep' | 'feed' | 'safety' | 'care' | 'mom';
 export interface Tip {
   key: TipKey;
   area: TipArea;
+  /** About solids, in another area. */
+  solids?: true;
 }
 
 export interface TipStage {
@@ -77,7 +83,7 @@ export const TIP_STAGES: readonly TipStage[] = [
     tips: [
       { key: 'startSolids', area: 'feed' },
       { key: 'allergens', area: 'feed' },
-      { key: 'chokingHazards', area: 'safety' },
+      { key: 'chokingHazards', area: 'safety', solids: true },
       { key: 'separation', area: 'sleep' },
       { key: 'bathWatch', area: 'safety' },
     ],
@@ -111,9 +117,34 @@ export function tipStageFor(months: number): number {
   return stage === -1 ? TIP_STAGES.length - 1 : stage;
 }
 
+/** How old a child is for the tips: in whole months, and as the food guide counts. */
+export interface TipAge {
+  months: number;
+  eating: number;
+}
+
+/** None for a baby who isn't born yet. */
+export function tipAge(baby: Baby | null, now: Date): TipAge | null {
+  const months = monthsOld(baby, now);
+  if (!baby || months === null) return null;
+  return { months, eating: babyAgeMonths(baby.birthDate, baby.gestationWeeks, now) };
+}
+
+/** The tips of a child's stage. What they say about food waits until the food guide has got as far. */
+export function tipsFor({ months, eating }: TipAge): readonly Tip[] {
+  const { from, tips } = TIP_STAGES[tipStageFor(months)]!;
+  if (from < COMPLEMENTARY_START_MONTHS || eating >= from) return tips;
+  const earlier = TIP_STAGES[tipStageFor(eating)]!.tips;
+  return [...earlier.filter(isAboutFood), ...tips.filter((tip) => !isAboutFood(tip))];
+}
+
+function isAboutFood({ area, solids }: Tip): boolean {
+  return area === 'feed' || solids === true;
+}
+
 /** The tips of a stage take turns, a day each. */
-export function tipOfDay(months: number, day: number): Tip {
-  const { tips } = TIP_STAGES[tipStageFor(months)]!;
+export function tipOfDay(age: TipAge, day: number): Tip {
+  const tips = tipsFor(age);
   return tips.at(day % tips.length)!;
 }
 
