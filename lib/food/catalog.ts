@@ -60,7 +60,10 @@ export interface CatalogFood<Key extends string = CatalogKey> {
   key: Key;
   category: FoodCategory;
   minMonths: number;
+  /** By which it is introduced. */
   allergen?: Allergen;
+  /** What else is nearly always in it. */
+  alsoHolds?: readonly Allergen[];
   choking?: boolean;
   /** A choking warning quotes the first. */
   notes?: readonly FoodNote[];
@@ -238,12 +241,12 @@ const FOODS = [
   { key: 'processedMeat', category: 'avoid', minMonths: 12, choking: true, notes: ['limitProcessed', 'sausageLengthwise'] },
   { key: 'game', category: 'avoid', minMonths: 84, notes: ['leadGame'] },
   { key: 'seaweed', category: 'avoid', minMonths: 216, notes: ['iodineSeaweed'] },
-  { key: 'rawMilk', category: 'avoid', minMonths: 60, notes: ['rawMilkListeria'] },
+  { key: 'rawMilk', category: 'avoid', minMonths: 60, alsoHolds: ['milk'], notes: ['rawMilkListeria'] },
   { key: 'sugar', category: 'avoid', minMonths: 24, notes: ['noAddedSugar'] },
   { key: 'riceDrink', category: 'avoid', minMonths: 72, notes: ['arsenic'] },
   { key: 'popcorn', category: 'avoid', minMonths: 60, choking: true },
-  { key: 'chocolate', category: 'avoid', minMonths: 24, notes: ['noAddedSugar'] },
-  { key: 'pastries', category: 'avoid', minMonths: 24, notes: ['noAddedSugar'] },
+  { key: 'chocolate', category: 'avoid', minMonths: 24, alsoHolds: ['milk'], notes: ['noAddedSugar'] },
+  { key: 'pastries', category: 'avoid', minMonths: 24, alsoHolds: ['gluten', 'egg', 'milk'], notes: ['noAddedSugar'] },
   { key: 'softDrinks', category: 'avoid', minMonths: 24, notes: ['noAddedSugar'] },
 ] as const satisfies readonly CatalogFood<string>[];
 
@@ -251,3 +254,6 @@ export type CatalogKey = (typeof FOODS)[number]['key'];
 
 /** In display order, which is also the order in which foods are proposed. */
 export const CATALOG: readonly CatalogFood[] = FOODS;
+
+/** Their texts tell how a baby could choke on it, and so does every mark of such a food. */
+export const CHOKING_NOTES: readonly FoodNote[] = ['quarterLengthwise', 'smash', 'thinSpread', 'groundOnly'];

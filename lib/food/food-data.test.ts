@@ -72,6 +72,7 @@ const hives = (...suspects: string[]): Partial<SolidsData> => ({
 const triedBefore = (catalogKey: string, baby = 'vera') => ({ catalogKey, triedBy: [baby] });
 
 function inShort(warning: MenuWarning): string {
+  if ('allergens' in warning) return `${warning.kind} ${warning.allergens.join()}`;
   if ('allergen' in warning) return `${warning.kind} ${warning.allergen}`;
   if ('food' in warning) return `${warning.kind} ${warning.food.id}`;
   return 'foods' in warning ? `${warning.kind} ${warning.foods.length}` : warning.kind;
@@ -85,7 +86,7 @@ test.each<[string, Life, Record<string, FoodStatus>, string[]]>([
   ['six months', { months: 6 }, { banana: 'ok' }, []],
   ['just under a food’s own age', { months: 11.99 }, { honey: 'notYet' }, ['tooYoung honey']],
   ['at its age', { months: 12 }, { honey: 'ok' }, []],
-  ['tried too early', { meals: [meal(['honey'])] }, { honey: 'tried' }, ['tooYoung honey']],
+  ['tried too early', { meals: [meal(['honey'])] }, { honey: 'notYet' }, ['tooYoung honey']],
   ['seven months, born at 32 weeks', { weeks: 32 }, { banana: 'notYet' }, ['onlyMilk', 'tooYoung banana']],
   ['six months, born at 37 weeks', { months: 6, weeks: 37 }, { banana: 'ok' }, []],
   ['two years, born at 32 weeks', { months: 24, weeks: 32 }, { sugar: 'ok' }, []],
@@ -93,18 +94,18 @@ test.each<[string, Life, Record<string, FoodStatus>, string[]]>([
   ['a choking hazard that is known', { meals: [meal(['grapes'])] }, { grapes: 'tried' }, ['choking grapes']],
   ['an unknown age', { rows: [{ name: 'Endive' }] }, { 'custom:own': 'caution' }, ['unknownAge custom:own']],
   ['an unknown age, too early', { months: 5, rows: [{ name: 'Endive' }] }, { 'custom:own': 'notYet' }, ['onlyMilk', 'unknownAge custom:own']],
-  ['one new allergen twice', {}, { bread: 'caution', pasta: 'caution' }, ['severalNew 2', 'newAllergen bread']],
-  ['two new allergens', {}, { egg: 'caution', hake: 'caution' }, ['severalNew 2', 'severalNewAllergens 2']],
+  ['one new allergen twice', {}, { bread: 'caution', pasta: 'caution' }, ['severalNew 2', 'newAllergen gluten']],
+  ['two new allergens', {}, { egg: 'caution', hake: 'caution' }, ['severalNew 2', 'severalNewAllergens egg,fish']],
   ['an allergen that went well', { meals: [meal(['bread'])] }, { pasta: 'ok' }, []],
   ['an allergen tried before', { rows: [triedBefore('bread')] }, { bread: 'tried', pasta: 'ok' }, []],
-  ['what the twin tried before', { rows: [triedBefore('bread', 'marc')] }, { bread: 'caution' }, ['newAllergen bread']],
-  ['a reaction to the food', BREAD_HIVES, { bread: 'tried' }, ['previousReaction bread']],
+  ['what the twin tried before', { rows: [triedBefore('bread', 'marc')] }, { bread: 'caution' }, ['newAllergen gluten']],
+  ['a reaction to the food', BREAD_HIVES, { bread: 'caution' }, ['previousReaction bread']],
   ['a reaction to its allergen, said once', BREAD_HIVES, { pasta: 'caution', oats: 'caution' }, ['previousReaction gluten', 'severalNew 2']],
-  ['not said again beside the food itself', BREAD_HIVES, { pasta: 'caution', bread: 'tried' }, ['previousReaction bread']],
-  ['a food that went well before the reaction', { meals: [meal(['pasta']), meal(['bread'], hives())] }, { pasta: 'tried' }, ['previousReaction gluten']],
+  ['not said again beside the food itself', BREAD_HIVES, { pasta: 'caution', bread: 'caution' }, ['previousReaction bread']],
+  ['a food that went well before the reaction', { meals: [meal(['pasta']), meal(['bread'], hives())] }, { pasta: 'caution' }, ['previousReaction gluten']],
   ['a reaction to a hidden own food', { rows: [{ name: 'Rusk', allergen: 'gluten', hidden: true }], meals: [meal([], { customFoodIds: ['own'], ...hives() })] }, { pasta: 'caution' }, ['previousReaction gluten']],
-  ['a reaction put down to another food', { meals: [meal(['bread', 'kiwi'], hives('kiwi'))] }, { pasta: 'ok', kiwi: 'tried' }, ['previousReaction kiwi']],
-  ['a reaction without details', { meals: [meal(['bread'], { reaction: true })] }, { bread: 'tried', pasta: 'ok' }, []],
+  ['a reaction put down to another food', { meals: [meal(['bread', 'kiwi'], hives('kiwi'))] }, { pasta: 'ok', kiwi: 'caution' }, ['previousReaction kiwi']],
+  ['a reaction of which another app told no more', { meals: [meal(['bread'], { reaction: true })] }, { bread: 'caution', pasta: 'caution' }, ['previousReaction bread']],
 ])('status and review: %s', (_, life, statuses, warnings) => {
   const food = foodData(life);
   const menu = resolveFoods(Object.keys(statuses), food.byId);

@@ -6,6 +6,7 @@ import { babyAgeMonths } from './baby-age';
 import type { FoodItem } from './food-items';
 import { type AllergenState, allergenStates, computeStats, wasTried, withPriorTries } from './food-stats';
 import { type Eater, type FoodStatus, foodStatus } from './food-status';
+import { harmOf } from './harm';
 import { type NextAllergen, nextAllergen } from './next-allergen';
 
 /** All that the food screens know of one baby. */
@@ -49,13 +50,11 @@ export function foodDataOf({
   // Deleting the food that caused a reaction must not make its allergen safe again.
   const culprits = deleted.filter(({ id }) => stats.get(id)?.reactions);
   const allergens = allergenStates([...items, ...culprits], stats);
-  const allergensThat = (holds: (state: AllergenState) => boolean) =>
-    new Set(allergens.filter(holds).map(({ allergen }) => allergen));
   const eater = {
     age: baby ? babyAgeMonths(baby.birthDate, baby.gestationWeeks, now) : 0,
     stats,
-    introduced: allergensThat(({ introduced }) => introduced),
-    reacted: allergensThat(({ reactions }) => reactions > 0),
+    introduced: new Set(allergens.flatMap(({ introduced, allergen }) => (introduced ? allergen : []))),
+    harm: harmOf(baby, [...items, ...culprits], stats, meals),
   };
   return {
     ...eater,
@@ -67,6 +66,6 @@ export function foodDataOf({
     allergens,
     statusOf: (item) => foodStatus(item, eater),
     triedCount: items.filter(({ id }) => wasTried(stats.get(id))).length,
-    next: ready ? nextAllergen(items, stats, allergens, eater.age, now, allergenOrder) : null,
+    next: ready ? nextAllergen(items, eater, allergens, now, allergenOrder) : null,
   };
 }

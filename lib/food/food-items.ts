@@ -3,9 +3,20 @@ import type { TextKey } from '@/i18n/keys';
 import type { Allergen } from '@/settings/allergen-order';
 
 import { ALLERGENS } from './allergens';
-import { CATALOG, type CatalogFood, FOOD_CATEGORIES, type FoodCategory, type FoodNote } from './catalog';
+import {
+  CATALOG,
+  type CatalogFood,
+  CHOKING_NOTES,
+  FOOD_CATEGORIES,
+  type FoodCategory,
+  type FoodNote,
+} from './catalog';
+import { foodNamed } from './names/food-named';
 
 const OWN = 'custom:';
+
+/** Stored in place of an own food's allergen. An older version of the app reads it as none. */
+export const UNKNOWN_ALLERGEN = 'unknown';
 
 /** A food of the catalogue with what the family has noted on it, or one of the family's own. */
 export interface FoodItem {
@@ -17,6 +28,10 @@ export interface FoodItem {
   /** None for an own food whose age nobody knows. */
   minMonths: number | null;
   allergen: Allergen | null;
+  /** What else is nearly always in it. */
+  alsoHolds: readonly Allergen[];
+  /** Of an own food: nobody has said whether it has one. */
+  allergenUnknown: boolean;
   choking: boolean;
   notes: readonly FoodNote[];
   custom: boolean;
@@ -56,7 +71,9 @@ function catalogItem(food: CatalogFood, overlay: FamilyFood | undefined): FoodIt
     category: food.category,
     minMonths: food.minMonths,
     allergen: food.allergen ?? null,
-    choking: food.choking ?? false,
+    alsoHolds: food.alsoHolds ?? [],
+    allergenUnknown: false,
+    choking: isChokingHazard(food),
     notes: food.notes ?? [],
     custom: false,
     rowId: overlay?.id,
@@ -65,22 +82,36 @@ function catalogItem(food: CatalogFood, overlay: FamilyFood | undefined): FoodIt
   };
 }
 
+function isChokingHazard({ choking, notes }: CatalogFood): boolean {
+  return choking === true || (notes?.some((note) => CHOKING_NOTES.includes(note)) ?? false);
+}
+
 /** None for a row that is no own food. Its codes may come from another version of the app. */
 export function ownItem(row: FamilyFood): FoodItem | null {
   if (row.catalogKey || !row.name) return null;
+  // One that was added under a name of the catalogue, when another language was shown, is no safer than that food.
+  const named = foodNamed(row.name);
+  const known = CATALOG.find(({ key }) => key === named);
+  const allergen = ALLERGENS.find((stored) => stored === row.allergen) ?? known?.allergen ?? null;
   return {
     id: customFoodId(row.id),
     customName: row.name,
     category: FOOD_CATEGORIES.find((category) => category === row.category) ?? 'fruit',
-    minMonths: row.minMonths,
-    allergen: ALLERGENS.find((allergen) => allergen === row.allergen) ?? null,
-    choking: row.choking,
+    minMonths: row.minMonths && Math.max(row.minMonths, known?.minMonths ?? 0),
+    allergen,
+    alsoHolds: known?.alsoHolds ?? [],
+    allergenUnknown: row.allergen === UNKNOWN_ALLERGEN && !allergen,
+    choking: row.choking || (known !== undefined && isChokingHazard(known)),
     notes: [],
     custom: true,
     rowId: row.id,
     hidden: row.hidden,
     triedBy: row.triedBy,
   };
+}
+
+export function allergensIn({ allergen, alsoHolds }: FoodItem): readonly Allergen[] {
+  return allergen ? [allergen, ...alsoHolds] : alsoHolds;
 }
 
 /** Where the family's notes on it are kept. */

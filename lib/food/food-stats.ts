@@ -3,6 +3,7 @@ import type { Allergen } from '@/settings/allergen-order';
 
 import { ALLERGENS } from './allergens';
 import { customFoodId, type FoodItem } from './food-items';
+import { isUnlisted, typedFoodId, typedNames } from './typed-foods';
 
 /** One food's record for one baby; the numbers count meals. */
 export interface FoodStats {
@@ -29,8 +30,11 @@ export interface AllergenState {
 
 const NEVER: FoodStats = { times: 0, firstAt: null, lastAt: null, liked: 0, disliked: 0, reactions: 0 };
 
-function entryFoodIds({ foods, customFoodIds }: SolidsData): readonly string[] {
-  return customFoodIds?.length ? [...foods, ...customFoodIds.map(customFoodId)] : foods;
+/** Each once, also one that was both chosen and typed. */
+function entryFoodIds(meal: SolidsData): Iterable<string> {
+  const own = (meal.customFoodIds ?? []).map(customFoodId);
+  const typed = typedNames(meal).map(typedFoodId);
+  return new Set([...meal.foods, ...own, ...typed.filter((id) => !isUnlisted(id))]);
 }
 
 /** Of entries of any kind, in any order. */
@@ -44,6 +48,7 @@ export function computeStats(entries: readonly Entry[]): Map<string, FoodStats> 
 
 function addMeal(stats: Map<string, FoodStats>, meal: SolidsData, at: Date): void {
   const time = at.getTime();
+  const reaction = mealReaction(meal);
   for (const id of entryFoodIds(meal)) {
     const record = stats.get(id) ?? { ...NEVER };
     stats.set(id, record);
@@ -52,14 +57,15 @@ function addMeal(stats: Map<string, FoodStats>, meal: SolidsData, at: Date): voi
     if (!record.lastAt || time > record.lastAt.getTime()) record.lastAt = at;
     if (meal.liked?.[id] === 1) record.liked += 1;
     if (meal.liked?.[id] === -1) record.disliked += 1;
-    if (isSuspect(meal, id)) record.reactions += 1;
+    if (reaction?.blames(id)) record.reactions += 1;
   }
 }
 
-/** While nobody knows which food it was, all of the meal are. A bare `reaction` blames none. */
-function isSuspect({ reactionDetail }: SolidsData, id: string): boolean {
-  if (!reactionDetail) return false;
-  return reactionDetail.foods.length === 0 || reactionDetail.foods.includes(id);
+/** While nobody knows which food it was, it may be any of the meal. Other apps only tell that there was a reaction. */
+export function mealReaction({ reaction, reactionDetail }: SolidsData) {
+  if (!reaction && !reactionDetail) return null;
+  const suspects = reactionDetail?.foods ?? [];
+  return { blames: (id: string) => suspects.length === 0 || suspects.includes(id) };
 }
 
 /** Changes the map that it is given. */

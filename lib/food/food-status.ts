@@ -1,8 +1,9 @@
 import type { Allergen } from '@/settings/allergen-order';
 
 import { COMPLEMENTARY_START_MONTHS } from './baby-age';
-import type { FoodItem } from './food-items';
+import { allergensIn, type FoodItem } from './food-items';
 import { type StatsById, wasTried } from './food-stats';
+import { type Harm, harmIn } from './harm';
 
 /** Ready, ready with care, tried, and too young for it. */
 export const FOOD_STATUSES = ['ok', 'caution', 'tried', 'notYet'] as const;
@@ -15,13 +16,19 @@ export interface Eater {
   age: number;
   stats: StatsById;
   introduced: ReadonlySet<Allergen>;
-  /** Allergens with a food that caused a reaction. They are among the introduced ones, and still not safe. */
-  reacted: ReadonlySet<Allergen>;
+  harm: Harm;
 }
 
-export function foodStatus(item: FoodItem, { age, stats, introduced, reacted }: Eater): FoodStatus {
-  if (wasTried(stats.get(item.id))) return 'tried';
-  if (age < Math.max(item.minMonths ?? 0, COMPLEMENTARY_START_MONTHS)) return 'notYet';
-  const riskyAllergen = item.allergen && (!introduced.has(item.allergen) || reacted.has(item.allergen));
-  return item.minMonths === null || item.choking || riskyAllergen ? 'caution' : 'ok';
+export function foodStatus(item: FoodItem, { age, stats, introduced, harm }: Eater): FoodStatus {
+  const months = item.minMonths ?? 0;
+  // Having tasted honey makes nobody older. Only with solids themselves some begin before the usual age.
+  if (age < months && months > COMPLEMENTARY_START_MONTHS) return 'notYet';
+  const tried = wasTried(stats.get(item.id));
+  if (!tried && age < COMPLEMENTARY_START_MONTHS) return 'notYet';
+  if (harmIn(item, harm)) return 'caution';
+  if (tried) return 'tried';
+  const unsure = item.minMonths === null || item.allergenUnknown;
+  return unsure || item.choking || allergensIn(item).some((allergen) => !introduced.has(allergen))
+    ? 'caution'
+    : 'ok';
 }

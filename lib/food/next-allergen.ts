@@ -3,7 +3,9 @@ import { type Allergen, ALLERGEN_ORDER, normalizeAllergenOrder } from '@/setting
 
 import { COMPLEMENTARY_START_MONTHS } from './baby-age';
 import type { FoodItem } from './food-items';
-import { type AllergenState, type StatsById, wasTried } from './food-stats';
+import { type AllergenState, wasTried } from './food-stats';
+import type { Eater } from './food-status';
+import { harmIn } from './harm';
 
 /** Between one new allergen and the next, so that a late reaction tells which it was. */
 const ALLERGEN_WAIT_DAYS = 3;
@@ -16,19 +18,20 @@ export interface NextAllergen {
   readyAt: Date | null;
 }
 
+/** None after a strong reaction, or with an allergy: what comes next is then for the pediatrician to say. */
 export function nextAllergen(
   items: readonly FoodItem[],
-  stats: StatsById,
+  { age, stats, harm }: Eater,
   states: readonly AllergenState[],
-  age: number,
   now: Date = new Date(),
   order: readonly Allergen[] = ALLERGEN_ORDER,
 ): NextAllergen | null {
-  if (age < COMPLEMENTARY_START_MONTHS) return null;
-  const suitable = items.filter(
-    ({ id, custom, hidden, minMonths }) =>
-      !custom && !hidden && minMonths !== null && minMonths <= age && !wasTried(stats.get(id)),
-  );
+  if (age < COMPLEMENTARY_START_MONTHS || harm.askFirst) return null;
+  const suitable = items.filter((item) => {
+    const { id, custom, hidden, minMonths } = item;
+    const old = minMonths !== null && minMonths <= age;
+    return !custom && !hidden && old && !wasTried(stats.get(id)) && !harmIn(item, harm);
+  });
   for (const allergen of normalizeAllergenOrder(order)) {
     if (states.some((state) => state.allergen === allergen && state.introduced)) continue;
     const food = suitable.find((item) => item.allergen === allergen);

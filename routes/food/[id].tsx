@@ -25,7 +25,7 @@ export default function FoodDetailScreen() {
   if (!item) return food.ready ? <CloseMissing /> : null;
 
   const status = food.ready ? food.statusOf(item) : null;
-  const allergen = food.allergens.find((state) => food.ready && state.allergen === item.allergen);
+  const careFirst = needsCare(item, food);
   const mayEat = status !== null && status !== 'notYet';
   const addToMeal = () => router.replace({ pathname: '/food/menu', params: { add: id } });
 
@@ -40,9 +40,9 @@ export default function FoodDetailScreen() {
         <AppText variant="bodyBold">{minAgeLabel(item.minMonths, t)}</AppText>
         {status && <StatusPill status={status} />}
       </WrapRow>
-      {needsCare(item) && <NotesCard item={item} allergen={allergen} />}
-      <PreparationCard item={item} allergen={allergen} />
-      {!needsCare(item) && <NotesCard item={item} allergen={allergen} />}
+      {careFirst && <NotesCard item={item} food={food} />}
+      <PreparationCard item={item} food={food} />
+      {!careFirst && <NotesCard item={item} food={food} />}
       {food.ready && <HistoryCard stats={food.stats.get(id)} />}
       {food.ready && <FoodSettings item={item} food={food} />}
       <FoodDisclaimer />

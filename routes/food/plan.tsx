@@ -26,7 +26,7 @@ export default function PlanScreen() {
   const { space } = useTheme();
   const { readOnly, write } = useData();
   const { showToast } = useToast();
-  const { ready, baby, byId } = useFoodData();
+  const { ready, baby, byId, harm } = useFoodData();
   const press = useSavePress();
   const now = new Date(useMinute());
   const [offset, setOffset] = useState(0);
@@ -70,6 +70,7 @@ export default function PlanScreen() {
                   key={plan.id}
                   plan={plan}
                   foods={resolveFoods(plan.foods, byId)}
+                  harm={harm}
                   onGive={givable(plan) ? () => press(() => give(plan)) : undefined}
                 />
               ))}

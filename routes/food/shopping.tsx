@@ -8,6 +8,7 @@ import { parseDay } from '@/data/time/calendar-day';
 import { CategorySection } from '@/food/category-section';
 import { shoppingList, shoppingText } from '@/food/plan/shopping-list';
 import { ShoppingRow } from '@/food/plan/shopping-row';
+import { ShoppingWarnings } from '@/food/plan/shopping-warnings';
 import { realDay, weekDays } from '@/food/plan/week';
 import { useFoodData } from '@/food/use-food-data';
 import { useTranslation } from '@/i18n/i18n';
@@ -37,7 +38,8 @@ export default function ShoppingScreen() {
   const day = realDay(from);
   const week = weekDays(day ? parseDay(day) : new Date(now));
   const [monday] = week;
-  const babyIds = babies.filter((baby) => baby.familyId === familyId).map(({ id }) => id);
+  const children = babies.filter((baby) => baby.familyId === familyId);
+  const babyIds = children.map(({ id }) => id);
   const plans = useLiveQuery(
     (db) => listMealPlansOf(db, babyIds, monday, week[6]),
     [`${babyIds.join()} ${monday}`],
@@ -76,6 +78,10 @@ export default function ShoppingScreen() {
           message={t('plan.shoppingEmpty')}
         />
       )}
+      {list &&
+        children.map((baby) => (
+          <ShoppingWarnings key={baby.id} baby={baby} plans={plans ?? []} named={children.length > 1} />
+        ))}
       <ReadOnlyLock style={{ gap: space.lg }}>
         {[...(list ?? [])].map(([category, needed]) => (
           <CategorySection key={category} category={category}>

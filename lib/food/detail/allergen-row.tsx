@@ -5,6 +5,7 @@ import type { FoodData } from '@/food/food-data';
 import type { FoodItem } from '@/food/food-items';
 import { foodName, minAgeLabel } from '@/food/food-labels';
 import type { AllergenState } from '@/food/food-stats';
+import { harmText } from '@/food/meal/warning-text';
 import { StatusPill } from '@/food/list/status-pill';
 import { type Translate, useTranslation } from '@/i18n/i18n';
 import { AppText } from '@/ui/kit/app-text';
@@ -22,8 +23,11 @@ export function AllergenRow({ state, food }: { state: AllergenState; food: FoodD
   const carriers = food.items.filter((item) => item.allergen === state.allergen && !item.hidden);
   const suitable = carriers.find((item) => food.statusOf(item) !== 'notYet');
   const [later] = carriers;
-  const reacted = state.reactions > 0;
+  const source = food.harm.allergens.get(state.allergen);
   const name = t(`food.allergens.${state.allergen}`);
+  const onceGiven = state.introduced && (source !== 'card' || state.reactions > 0);
+  // Not without the pediatrician, who may well advise it.
+  const mayStart = !state.introduced && !source && !food.harm.askFirst;
 
   return (
     <View
@@ -33,14 +37,18 @@ export function AllergenRow({ state, food }: { state: AllergenState; food: FoodD
     >
       <View style={styles.texts}>
         <AppText variant="bodyBold">{name}</AppText>
-        <AppText variant="caption" color={reacted ? colors.danger : colors.textMuted}>
-          {state.introduced ? howItWent(state, t) : howToStart(suitable, later, t)}
+        <AppText variant="caption" color={source ? colors.danger : colors.textMuted}>
+          {onceGiven && howItWent(state, t)}
+          {!onceGiven && source && harmText(name, source, t)}
+          {!onceGiven &&
+            !source &&
+            (mayStart || !suitable ? howToStart(suitable, later, t) : t('food.line.ask'))}
         </AppText>
       </View>
-      {state.introduced && (
-        <Icon name={reacted ? 'warning' : 'check'} color={reacted ? colors.danger : done.on} />
+      {(state.introduced || source) && (
+        <Icon name={source ? 'warning' : 'check'} color={source ? colors.danger : done.on} />
       )}
-      {!state.introduced && suitable && (
+      {mayStart && suitable && (
         <ChunkyButton
           label={t('food.tryIt')}
           background={allergen.base}
@@ -49,7 +57,7 @@ export function AllergenRow({ state, food }: { state: AllergenState; food: FoodD
           onPress={() => openScreen({ pathname: '/food/menu', params: { add: suitable.id } })}
         />
       )}
-      {!state.introduced && !suitable && later && <StatusPill status="notYet" compact />}
+      {!state.introduced && !source && !suitable && later && <StatusPill status="notYet" compact />}
     </View>
   );
 }

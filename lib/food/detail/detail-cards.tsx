@@ -2,8 +2,11 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
 import { formatDayLabel } from '@/data/time/format-time';
+import type { FoodData } from '@/food/food-data';
 import type { FoodItem } from '@/food/food-items';
-import type { AllergenState, FoodStats } from '@/food/food-stats';
+import type { FoodStats } from '@/food/food-stats';
+import { harmWarnings } from '@/food/meal/review-menu';
+import { warningText } from '@/food/meal/warning-text';
 import { DangerLine, NoticeLine } from '@/food/notice-line';
 import { textOfCode, useTranslation } from '@/i18n/i18n';
 import { useSettings } from '@/settings/settings';
@@ -13,30 +16,33 @@ import { useTheme } from '@/ui/theme/theme-context';
 
 import { howItWent } from './allergen-row';
 
-export function needsCare({ choking, allergen }: FoodItem): boolean {
-  return choking || allergen !== null;
+export function needsCare(item: FoodItem, food: FoodData): boolean {
+  return item.choking || item.allergen !== null || harmWarnings([item], food.harm).length > 0;
 }
 
 interface AdviceCardProps {
   item: FoodItem;
-  /** How the food's allergen went; none until the meals are read. */
-  allergen: AllergenState | undefined;
+  food: FoodData;
 }
 
-export function NotesCard({ item, allergen }: AdviceCardProps) {
+export function NotesCard({ item, food }: AdviceCardProps) {
   const { t } = useTranslation();
   const { colors } = useTheme();
-  if (!needsCare(item) && item.notes.length === 0) return null;
-  const reacted = allergen !== undefined && allergen.reactions > 0;
+  if (!needsCare(item, food) && item.notes.length === 0) return null;
+  const harms = harmWarnings([item], food.harm);
   // How to start is no advice after a reaction, nor while nobody knows whether there was one.
-  const notes = item.notes.filter((note) => note !== 'glutenSmallStart' || allergen?.reactions === 0);
+  const notes = item.notes.filter((note) => note !== 'glutenSmallStart' || mayPrepare(item, food));
+  const allergen = food.allergens.find((state) => state.allergen === item.allergen);
+  const reacted = allergen !== undefined && allergen.reactions > 0;
   const name = item.allergen && t(`food.allergens.${item.allergen}`);
   const allergenText = name && t('food.detail.allergen', { name });
   return (
     <TitledCard title={t('food.detail.notes')}>
       {item.choking && <DangerLine>{t('food.detail.choking')}</DangerLine>}
       {allergenText && reacted && <DangerLine>{`${allergenText} · ${howItWent(allergen, t)}`}</DangerLine>}
-      {name && reacted && <DangerLine>{t('food.warn.previousReaction', { name })}</DangerLine>}
+      {harms.map((harm) => (
+        <DangerLine key={harm.food.id}>{warningText(harm, t)}</DangerLine>
+      ))}
       {allergenText && !reacted && (
         <NoticeLine icon="shield" color={colors.meaning.allergen.on} strong>
           {allergenText}
@@ -51,17 +57,19 @@ export function NotesCard({ item, allergen }: AdviceCardProps) {
   );
 }
 
-/**
- * In the styles that this phone has chosen. A food without a tip of its own has that of its category. There are
- * none after a reaction to its allergen, nor while nobody knows whether there was one.
- */
-export function PreparationCard({ item, allergen }: AdviceCardProps) {
+/** Not what has hurt the child, nor while nobody knows whether it has. */
+function mayPrepare(item: FoodItem, { ready, harm }: FoodData): boolean {
+  return ready && harmWarnings([item], harm).length === 0;
+}
+
+/** In the styles that this phone has chosen. A food without a tip of its own has that of its category. */
+export function PreparationCard({ item, food }: AdviceCardProps) {
   const { t } = useTranslation();
   const { colors } = useTheme();
   const { solidsStyle } = useSettings();
   const { id, category, custom } = item;
   if (custom || category === 'avoid') return null;
-  if (item.allergen && allergen?.reactions !== 0) return null;
+  if (!mayPrepare(item, food)) return null;
 
   const shown = solidsStyle === 'both' ? (['puree', 'blw'] as const) : [solidsStyle];
   return (

@@ -9,6 +9,7 @@ export function useFoodLine() {
   return (item: FoodItem, status: FoodStatus, stats: FoodStats | undefined): string => {
     const early = status === 'notYet';
     const parts = early ? [fromAge(item.minMonths, t)] : history(stats, t);
+    if (early && stats?.reactions) parts.push(t('food.line.reaction'));
     if (item.allergen) parts.push(t(`food.allergens.${item.allergen}`));
     else if (item.choking && !early) parts.push(t('food.line.choking'));
     if (item.custom) parts.push(t('food.detail.custom'));

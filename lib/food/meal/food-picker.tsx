@@ -1,10 +1,9 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
-import { foldText } from '@/data/values/fold-text';
 import type { FoodData } from '@/food/food-data';
 import type { FoodItem } from '@/food/food-items';
-import { foodName, matchesSearch } from '@/food/food-labels';
+import { isCalled, matchesSearch } from '@/food/food-labels';
 import { useTranslation } from '@/i18n/i18n';
 import { Chip } from '@/ui/form/chip';
 import { FieldGroup } from '@/ui/form/field-group';
@@ -45,7 +44,7 @@ export function FoodPicker({ food, selected, onToggle }: FoodPickerProps) {
       <FieldGroup>
         <SwitchRow label={t('food.menu.onlyReady')} value={onlyReady} onChange={setOnlyReady} />
         {!food.ready && <SkeletonRows />}
-        {food.ready && wanted !== '' && <SearchResults wanted={wanted} {...choice} />}
+        {food.ready && wanted !== '' && <SearchResults wanted={wanted} items={food.items} {...choice} />}
         {food.ready && wanted === '' && (
           <>
             {onlyReady && offered.length === 0 && <AppText muted>{t('food.menu.noneReady')}</AppText>}
@@ -59,19 +58,29 @@ export function FoodPicker({ food, selected, onToggle }: FoodPickerProps) {
 
 interface SearchResultsProps extends Omit<FoodPickerProps, 'food'> {
   wanted: string;
+  /** All foods: what is kept back here is no new one. */
+  items: readonly FoodItem[];
   offered: readonly FoodItem[];
 }
 
-function SearchResults({ wanted, offered, selected, onToggle }: SearchResultsProps) {
+function SearchResults({ wanted, items, offered, selected, onToggle }: SearchResultsProps) {
   const { t } = useTranslation();
-  const found = offered.filter((item) => selected.includes(item.id) || matchesSearch(item, wanted, t));
-  const known = found.some((item) => foldText(foodName(item, t)) === foldText(wanted));
+  const [hiddenFor, setHiddenFor] = useState('');
+  const matches = items.filter((item) => matchesSearch(item, wanted, t));
+  const shown = offered.filter((item) => selected.includes(item.id) || matches.includes(item));
+  const hidden = matches.filter((item) => item.hidden && !shown.includes(item));
+  const found = hiddenFor === wanted ? [...shown, ...hidden] : shown;
+  const keptBack = matches.some((item) => !item.hidden);
+  const denied = !matches.some((item) => found.includes(item)) && (keptBack || hidden.length === 0);
   return (
     <>
-      {found.length === 0 && <AppText muted>{t('food.menu.noResults')}</AppText>}
+      {denied && <AppText muted>{t(keptBack ? 'food.menu.noneReady' : 'food.menu.noResults')}</AppText>}
       <WrapRow>
         <FoodChips items={found} selected={selected} onToggle={onToggle} />
-        {!known && (
+        {hidden.length > 0 && hiddenFor !== wanted && (
+          <Chip label={t('food.showHidden', { count: hidden.length })} onPress={() => setHiddenFor(wanted)} />
+        )}
+        {!items.some((item) => isCalled(item, wanted, t)) && (
           <Chip
             label={t('food.menu.addNew', { name: wanted })}
             icon="plus"

@@ -1,21 +1,28 @@
 import { COMPLEMENTARY_START_MONTHS } from '@/food/baby-age';
-import type { FoodItem } from '@/food/food-items';
+import { allergensIn, type FoodItem } from '@/food/food-items';
 import { wasTried } from '@/food/food-stats';
 import type { Eater } from '@/food/food-status';
+import { type FoodHarm, type Harm, harmIn } from '@/food/harm';
+import { isUnlisted } from '@/food/typed-foods';
 import type { Allergen } from '@/settings/allergen-order';
 
 export type MenuWarning =
   | { kind: 'onlyMilk' }
-  | { kind: 'tooYoung' | 'unknownAge' | 'choking'; food: FoodItem }
-  /** With `allergen`, the reaction was to another food that carries it. */
-  | { kind: 'previousReaction'; food: FoodItem; allergen?: Allergen }
-  | { kind: 'newAllergen'; food: FoodItem }
-  | { kind: 'severalNew' | 'severalNewAllergens'; foods: FoodItem[] };
+  | { kind: 'tooYoung' | 'unknownAge' | 'unknownAllergen' | 'choking'; food: FoodItem }
+  | HarmWarning
+  /** With `askFirst`, a new allergen is for the pediatrician to suggest. */
+  | { kind: 'newAllergen' | 'severalNewAllergens'; allergens: readonly Allergen[]; askFirst: boolean }
+  | { kind: 'severalNew'; foods: FoodItem[] };
+
+export interface HarmWarning extends FoodHarm {
+  kind: 'previousReaction';
+  food: FoodItem;
+}
 
 const SERIOUS_WARNINGS: readonly MenuWarning['kind'][] = ['onlyMilk', 'tooYoung', 'previousReaction'];
 
-export function isSerious({ kind }: MenuWarning): boolean {
-  return SERIOUS_WARNINGS.includes(kind);
+export function isSerious(warning: MenuWarning): boolean {
+  return SERIOUS_WARNINGS.includes(warning.kind) || ('askFirst' in warning && warning.askFirst);
 }
 
 /** What a parent should know before giving these foods together. None of it keeps a meal from being logged. */
@@ -23,39 +30,40 @@ export function reviewMenu(foods: readonly FoodItem[], eater: Eater): MenuWarnin
   const warnings: MenuWarning[] = [];
   if (eater.age < COMPLEMENTARY_START_MONTHS) warnings.push({ kind: 'onlyMilk' });
 
+  const harms = harmWarnings(foods, eater.harm);
   for (const food of foods) {
     if (food.minMonths === null) warnings.push({ kind: 'unknownAge', food });
     else if (eater.age < food.minMonths) warnings.push({ kind: 'tooYoung', food });
-    warnings.push(...reactionWarning(food, foods, eater));
+    else if (food.allergenUnknown) warnings.push({ kind: 'unknownAllergen', food });
+    warnings.push(...harms.filter((harm) => harm.food === food));
     if (food.choking) warnings.push({ kind: 'choking', food });
   }
 
-  const untried = foods.filter(({ id }) => !wasTried(eater.stats.get(id)));
+  // Nobody counts how often there was what is on no list.
+  const untried = foods.filter(({ id }) => !isUnlisted(id) && !wasTried(eater.stats.get(id)));
   if (untried.length > 1) warnings.push({ kind: 'severalNew', foods: untried });
   return [...warnings, ...newAllergenWarning(foods, eater)];
 }
 
 /** A reaction belongs to the allergen too. That is said once, and only when no food of the menu says it already. */
-function reactionWarning(
-  food: FoodItem,
-  menu: readonly FoodItem[],
-  { stats, reacted }: Eater,
-): MenuWarning[] {
-  const causedOne = ({ id }: FoodItem) => (stats.get(id)?.reactions ?? 0) > 0;
-  if (causedOne(food)) return [{ kind: 'previousReaction', food }];
-
-  const { allergen } = food;
-  if (!allergen || !reacted.has(allergen)) return [];
-  const carriers = menu.filter((other) => other.allergen === allergen);
-  return carriers[0] === food && !carriers.some(causedOne)
-    ? [{ kind: 'previousReaction', food, allergen }]
-    : [];
+export function harmWarnings(menu: readonly FoodItem[], harm: Harm): HarmWarning[] {
+  const found = menu.flatMap((food): HarmWarning[] => {
+    const why = harmIn(food, harm);
+    return why ? [{ kind: 'previousReaction', food, ...why }] : [];
+  });
+  return found.filter(({ allergen }, index) => {
+    if (!allergen) return true;
+    const saidBefore = found.slice(0, index).some((other) => other.allergen === allergen);
+    return (
+      !saidBefore && !found.some((other) => !other.allergen && allergensIn(other.food).includes(allergen))
+    );
+  });
 }
 
-function newAllergenWarning(menu: readonly FoodItem[], { introduced }: Eater): MenuWarning[] {
-  const foods = menu.filter(({ allergen }) => allergen && !introduced.has(allergen));
-  const [first] = foods;
-  if (!first) return [];
-  const several = foods.some(({ allergen }) => allergen !== first.allergen);
-  return [several ? { kind: 'severalNewAllergens', foods } : { kind: 'newAllergen', food: first }];
+function newAllergenWarning(menu: readonly FoodItem[], { introduced, harm }: Eater): MenuWarning[] {
+  const fresh = menu.flatMap(allergensIn).filter((id) => !introduced.has(id) && !harm.allergens.has(id));
+  const allergens = [...new Set(fresh)];
+  if (allergens.length === 0) return [];
+  const kind = allergens.length > 1 ? 'severalNewAllergens' : 'newAllergen';
+  return [{ kind, allergens, askFirst: harm.askFirst }];
 }

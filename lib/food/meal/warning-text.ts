@@ -1,8 +1,13 @@
-import type { FoodItem } from '@/food/food-items';
 import { foodName, minAgeLabel } from '@/food/food-labels';
+import type { HarmSource } from '@/food/harm';
 import type { Translate } from '@/i18n/i18n';
 
 import type { MenuWarning } from './review-menu';
+
+/** Why a food, or all that holds an allergen, is to be kept away. */
+export function harmText(name: string, source: HarmSource, t: Translate): string {
+  return t(source === 'card' ? 'food.warn.allergy' : 'food.warn.previousReaction', { name });
+}
 
 export function warningText(warning: MenuWarning, t: Translate): string {
   switch (warning.kind) {
@@ -14,10 +19,12 @@ export function warningText(warning: MenuWarning, t: Translate): string {
     }
     case 'unknownAge':
       return t('food.warn.unknownAge', { name: foodName(warning.food, t) });
+    case 'unknownAllergen':
+      return t('food.warn.unknownAllergen', { name: foodName(warning.food, t) });
     case 'previousReaction': {
-      const { food, allergen } = warning;
+      const { food, allergen, source } = warning;
       const name = allergen ? t(`food.allergens.${allergen}`) : foodName(food, t);
-      return t('food.warn.previousReaction', { name });
+      return harmText(name, source, t);
     }
     case 'choking': {
       const [note] = warning.food.notes;
@@ -27,13 +34,12 @@ export function warningText(warning: MenuWarning, t: Translate): string {
     case 'severalNew':
       return t('food.warn.severalNew', { count: warning.foods.length });
     case 'severalNewAllergens':
-      return t('food.warn.severalNewAllergens', { names: allergenNames(warning.foods, t) });
-    case 'newAllergen':
-      return t('food.warn.newAllergen', { name: allergenNames([warning.food], t) });
+    case 'newAllergen': {
+      const names = warning.allergens.map((allergen) => t(`food.allergens.${allergen}`)).join(', ');
+      if (warning.askFirst) return t('food.warn.askFirst', { names });
+      return warning.kind === 'newAllergen'
+        ? t('food.warn.newAllergen', { name: names })
+        : t('food.warn.severalNewAllergens', { names });
+    }
   }
-}
-
-function allergenNames(foods: readonly FoodItem[], t: Translate): string {
-  const allergens = new Set(foods.flatMap(({ allergen }) => allergen ?? []));
-  return [...allergens].map((allergen) => t(`food.allergens.${allergen}`)).join(', ');
 }

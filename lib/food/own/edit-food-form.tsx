@@ -9,8 +9,9 @@ import {
 } from '@/data/records/family-foods';
 import type { Undo } from '@/data/records/undo';
 import { ALLERGENS } from '@/food/allergens';
-import { CATALOG, FOOD_CATEGORIES } from '@/food/catalog';
-import type { FoodItem } from '@/food/food-items';
+import { FOOD_CATEGORIES } from '@/food/catalog';
+import { type FoodItem, UNKNOWN_ALLERGEN } from '@/food/food-items';
+import { foodNamed } from '@/food/names/food-named';
 import { type Translate, useTranslation } from '@/i18n/i18n';
 import type { Database } from '@/platform/database/database-types';
 import { FieldGroup } from '@/ui/form/field-group';
@@ -28,9 +29,16 @@ const LONGEST_FOOD_NAME = 60;
 const OWN_FOOD_MIN_AGES = [6, 8, 9, 12, 24, 36];
 const OWN_CATEGORIES = FOOD_CATEGORIES.filter((category) => category !== 'avoid');
 
-type Traits = Pick<FoodItem, 'category' | 'minMonths' | 'allergen' | 'choking'>;
+type Traits = Pick<FoodItem, 'category' | 'minMonths' | 'allergen' | 'allergenUnknown' | 'choking'>;
 
-const USUAL: Traits = { category: 'fruit', minMonths: 6, allergen: null, choking: false };
+/** Nobody has looked yet what is in it: it is no food without an allergen, for six months on. */
+const UNKNOWN: Traits = {
+  category: 'fruit',
+  minMonths: null,
+  allergen: null,
+  allergenUnknown: true,
+  choking: false,
+};
 
 interface EditFoodFormProps {
   /** None for a new food. */
@@ -45,10 +53,11 @@ export function EditFoodForm({ initial, suggestedName = '' }: EditFoodFormProps)
   const { showToast } = useToast();
   const { press, close } = useSaveAndClose();
   const [name, setName] = useState(initial?.customName ?? suggestedName.slice(0, LONGEST_FOOD_NAME));
-  const [traits, setTraits] = useState<Traits>(initial ?? USUAL);
+  const [traits, setTraits] = useState<Traits>(initial ?? UNKNOWN);
   const [attempted, setAttempted] = useState(false);
 
-  const { category, minMonths, allergen, choking } = traits;
+  const { category, minMonths, choking } = traits;
+  const allergen = traits.allergenUnknown ? UNKNOWN_ALLERGEN : traits.allergen;
   const change = (fields: Partial<Traits>) => setTraits({ ...traits, ...fields });
   const empty = name.trim() === '';
   const clash = catalogName(name, t);
@@ -107,11 +116,19 @@ export function EditFoodForm({ initial, suggestedName = '' }: EditFoodFormProps)
         )}
         <ListSelect
           label={t('food.edit.allergen')}
-          options={optionsOf(['none', ...ALLERGENS] as const, (option) =>
-            t(option === 'none' ? 'food.edit.noAllergen' : `food.allergens.${option}`),
-          )}
+          options={[
+            ...optionsOf(['none', ...ALLERGENS] as const, (option) =>
+              t(option === 'none' ? 'food.edit.noAllergen' : `food.allergens.${option}`),
+            ),
+            { value: UNKNOWN_ALLERGEN, label: t('food.edit.minAgeUnknown') },
+          ]}
           value={allergen ?? 'none'}
-          onChange={(chosen) => change({ allergen: chosen === 'none' ? null : chosen })}
+          onChange={(chosen) =>
+            change({
+              allergen: ALLERGENS.find((known) => known === chosen) ?? null,
+              allergenUnknown: chosen === UNKNOWN_ALLERGEN,
+            })
+          }
         />
         <SwitchRow
           label={t('food.edit.choking')}
@@ -126,10 +143,8 @@ export function EditFoodForm({ initial, suggestedName = '' }: EditFoodFormProps)
 
 /** The catalogue's food of that name, whose warnings an own food would lack. */
 function catalogName(name: string, t: Translate): string | undefined {
-  const wanted = name.trim().toLocaleLowerCase();
-  return CATALOG.map(({ key }) => t(`solids.foods.${key}`)).find(
-    (known) => known.toLocaleLowerCase() === wanted,
-  );
+  const key = foodNamed(name);
+  return key && t(`solids.foods.${key}`);
 }
 
 /** Gives the way back; none when the food to change is gone. */

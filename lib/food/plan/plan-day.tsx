@@ -7,6 +7,10 @@ import { parseDay } from '@/data/time/calendar-day';
 import { asHeading, calendarText } from '@/data/time/calendar-text';
 import type { FoodItem } from '@/food/food-items';
 import { foodName } from '@/food/food-labels';
+import type { Harm } from '@/food/harm';
+import { harmWarnings } from '@/food/meal/review-menu';
+import { warningText } from '@/food/meal/warning-text';
+import { DangerLine } from '@/food/notice-line';
 import { useTranslation } from '@/i18n/i18n';
 import { Pressable } from '@/platform/screen/pressable';
 import { AppText } from '@/ui/kit/app-text';
@@ -67,49 +71,57 @@ export function PlanDay({ day, isToday, children }: PlanDayProps) {
 interface PlanRowProps {
   plan: MealPlan;
   foods: readonly FoodItem[];
+  /** What has hurt the child. */
+  harm: Harm;
   /** Only for a meal that can be given. */
   onGive?: () => void;
 }
 
-export function PlanRow({ plan, foods, onGive }: PlanRowProps) {
+export function PlanRow({ plan, foods, harm, onGive }: PlanRowProps) {
   const { t } = useTranslation();
   const { colors, minTouch, space } = useTheme();
   const { feed } = colors.activity;
   const { done } = colors.meaning;
   const meal = t(`solids.meals.${plan.meal}`);
   const names = foods.map((item) => foodName(item, t)).join(', ');
+  const warnings = plan.entryId ? [] : harmWarnings(foods, harm);
 
   return (
-    <View role="group" aria-label={meal} style={[styles.row, { gap: space.sm, marginTop: space.sm }]}>
-      <Pressable
-        role="button"
-        aria-label={meal}
-        aria-valuetext={names}
-        onPress={() => openScreen({ pathname: '/food/plan-edit', params: { id: plan.id } })}
-        style={({ pressed }) => [styles.meal, { minHeight: minTouch }, pressed && styles.pressed]}
-      >
-        <AppText variant="caption" color={feed.onMuted}>
-          {meal}
-        </AppText>
-        <AppText>{names}</AppText>
-      </Pressable>
-      {plan.entryId && (
-        <View style={[styles.row, { gap: space.xs }]}>
-          <Icon name="check" size="sm" color={done.on} />
-          <AppText variant="caption" color={done.on}>
-            {t('plan.done')}
+    <View role="group" aria-label={meal} style={{ gap: space.xs, marginTop: space.sm }}>
+      <View style={[styles.row, { gap: space.sm }]}>
+        <Pressable
+          role="button"
+          aria-label={meal}
+          aria-valuetext={names}
+          onPress={() => openScreen({ pathname: '/food/plan-edit', params: { id: plan.id } })}
+          style={({ pressed }) => [styles.meal, { minHeight: minTouch }, pressed && styles.pressed]}
+        >
+          <AppText variant="caption" color={feed.onMuted}>
+            {meal}
           </AppText>
-        </View>
-      )}
-      {onGive && (
-        <ChunkyButton
-          label={t('plan.give')}
-          background={feed.base}
-          foreground={feed.on}
-          depthColor={feed.depth}
-          onPress={onGive}
-        />
-      )}
+          <AppText>{names}</AppText>
+        </Pressable>
+        {plan.entryId && (
+          <View style={[styles.row, { gap: space.xs }]}>
+            <Icon name="check" size="sm" color={done.on} />
+            <AppText variant="caption" color={done.on}>
+              {t('plan.done')}
+            </AppText>
+          </View>
+        )}
+        {onGive && (
+          <ChunkyButton
+            label={t('plan.give')}
+            background={feed.base}
+            foreground={feed.on}
+            depthColor={feed.depth}
+            onPress={onGive}
+          />
+        )}
+      </View>
+      {warnings.map((warning) => (
+        <DangerLine key={warning.food.id}>{warningText(warning, t)}</DangerLine>
+      ))}
     </View>
   );
 }

@@ -1,9 +1,10 @@
 import type { SolidsData } from '@/data/entry/entry';
 import { buildFoodItems } from '@/food/food-items';
 import { foodName } from '@/food/food-labels';
+import { isEmergency } from '@/food/harm';
 import { translatorFor } from '@/i18n/i18n';
 
-import { chosenFoods, isEmergency, openedSolids, type SolidsDraft, solidsRecord } from './solids-draft';
+import { chosenFoods, openedSolids, type SolidsDraft, solidsRecord } from './solids-draft';
 
 const t = translatorFor('en');
 const items = buildFoodItems([
@@ -55,6 +56,27 @@ test('a food that is taken out takes its name, vote and suspect mark along', () 
     liked: { dragonFruit: 1 },
     reactionDetail: { ...STORED.reactionDetail, foods: ['dragonFruit'] },
   });
+});
+
+test('what was typed can be what caused the reaction', () => {
+  const draft = {
+    ...opened,
+    reaction: { ...opened.reaction, foods: ['typed:grandma’s soup', 'typed:gone'] },
+  };
+  expect(saved(draft).reactionDetail?.foods).toEqual(['typed:grandma’s soup']);
+});
+
+test('a reaction of which another app told no more stays as it is until somebody says how strong it was', () => {
+  const imported: SolidsData = {
+    method: 'solids',
+    meal: 'lunch',
+    foods: [],
+    customFoods: ['Egg'],
+    reaction: true,
+  };
+  const draft = openedSolids(imported, new Date());
+  expect(saved(draft).reactionDetail).toBeUndefined();
+  expect(saved({ ...draft, untold: false }).reactionDetail?.severity).toBe('mild');
 });
 
 test('a reaction that is switched off leaves nothing behind', () => {

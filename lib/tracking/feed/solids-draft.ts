@@ -1,6 +1,7 @@
 import type { Meal, SolidsData } from '@/data/entry/entry';
 import { customFoodId, type FoodItem } from '@/food/food-items';
 import { type MealFood, mealFor, solidsData } from '@/food/meal/solids-data';
+import { typedFoodId } from '@/food/typed-foods';
 import { textOfCode, type Translate } from '@/i18n/i18n';
 
 export type Reaction = NonNullable<SolidsData['reactionDetail']>;
@@ -17,6 +18,8 @@ export interface SolidsDraft {
   votes: Partial<Record<string, Vote>>;
   reacted: boolean;
   reaction: Reaction;
+  /** Another app told of the reaction, and not how strong it was. It stays so until somebody says. */
+  untold: boolean;
 }
 
 export function openedSolids(data: SolidsData | null, now: Date): SolidsDraft {
@@ -31,6 +34,7 @@ export function openedSolids(data: SolidsData | null, now: Date): SolidsDraft {
     votes: data?.liked ?? {},
     reacted: data?.reaction === true,
     reaction: data?.reactionDetail ?? { symptoms: [], severity: 'mild', foods: [] },
+    untold: data?.reaction === true && !data.reactionDetail,
   };
 }
 
@@ -47,8 +51,15 @@ export function chosenFoods(
   return draft.selection.map((id) => byId.get(id) ?? { id, customName: nameOf(id) });
 }
 
+/** What may have caused a reaction: what was chosen, and what was typed. */
+export function suspectFoods(draft: SolidsDraft, chosen: readonly MealFood[]): MealFood[] {
+  const typed = draft.freeText.map((name) => ({ id: typedFoodId(name), customName: name }));
+  const foods = [...chosen, ...typed];
+  return foods.filter(({ id }, index) => foods.findIndex((other) => other.id === id) === index);
+}
+
 export function solidsRecord(draft: SolidsDraft, chosen: readonly MealFood[]): SolidsData {
-  const { meal, freeText, votes, reacted, reaction, selection } = draft;
+  const { meal, freeText, votes, reacted, reaction, untold, selection } = draft;
   const liked: Record<string, Vote> = {};
   for (const id of selection) {
     const vote = votes[id];
@@ -56,10 +67,8 @@ export function solidsRecord(draft: SolidsDraft, chosen: readonly MealFood[]): S
   }
   const record = { ...solidsData(meal, chosen, freeText), liked };
   if (!reacted) return record;
-  const foods = reaction.foods.filter((id) => selection.includes(id));
+  if (untold) return { ...record, reaction: true };
+  const suspects = suspectFoods(draft, chosen);
+  const foods = reaction.foods.filter((id) => suspects.some((food) => food.id === id));
   return { ...record, reaction: true, reactionDetail: { ...reaction, foods } };
-}
-
-export function isEmergency({ severity, symptoms }: Reaction): boolean {
-  return severity === 'severe' || symptoms.includes('breathing') || symptoms.includes('swelling');
 }

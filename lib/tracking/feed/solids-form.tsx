@@ -14,7 +14,7 @@ import { FieldGroup } from '@/ui/form/field-group';
 import { useSheetAction } from '@/ui/frame/sheet-action';
 
 import { CustomItemsField } from './custom-items-field';
-import { chosenFoods, openedSolids, type SolidsDraft, solidsRecord } from './solids-draft';
+import { chosenFoods, openedSolids, type SolidsDraft, solidsRecord, suspectFoods } from './solids-draft';
 import { SolidsFoods } from './solids-foods';
 import { SolidsReaction } from './solids-reaction';
 import { SolidsReview } from './solids-review';
@@ -31,7 +31,8 @@ export function SolidsForm({ editor }: { editor: EntryEditor<'feed'> }) {
   const change = (fields: Partial<SolidsDraft>) => setDraft({ ...draft, ...fields });
   const toggle = (id: string) => change({ selection: toggleItem(draft.selection, id) });
   const chosen = chosenFoods(draft, food.byId, t);
-  const empty = chosen.length + draft.freeText.length === 0;
+  const suspects = suspectFoods(draft, chosen);
+  const empty = suspects.length === 0;
 
   async function save() {
     if (!food.ready || !check() || empty) return;
@@ -53,12 +54,10 @@ export function SolidsForm({ editor }: { editor: EntryEditor<'feed'> }) {
           onRemove={toggle}
         />
         {/* A stored meal is eaten, and would be warned of its own reaction. */}
-        {!entry && <SolidsReview food={food} selection={draft.selection} twins={twins} />}
+        {!entry && <SolidsReview food={food} menu={suspects} twins={twins} />}
         <FieldError message={attempted && empty ? t('solids.required') : null} inline />
       </FieldGroup>
-      {(chosen.length > 0 || draft.reacted) && (
-        <SolidsReaction draft={draft} foods={chosen} onChange={change} />
-      )}
+      {(!empty || draft.reacted) && <SolidsReaction draft={draft} foods={suspects} onChange={change} />}
       <FoodPicker food={food} selected={draft.selection} onToggle={toggle} />
       <FieldGroup>
         <CustomItemsField

@@ -1,6 +1,7 @@
 import { REACTION_SEVERITIES, REACTION_SYMPTOMS } from '@/data/entry/entry';
 import { toggleItem } from '@/data/values/with-item';
 import { foodName } from '@/food/food-labels';
+import { isEmergency } from '@/food/harm';
 import type { MealFood } from '@/food/meal/solids-data';
 import { DangerLine } from '@/food/notice-line';
 import { useTranslation } from '@/i18n/i18n';
@@ -11,7 +12,7 @@ import { optionsOf } from '@/ui/form/select-option';
 import { SwitchRow } from '@/ui/form/switch-row';
 import { TitledChoice } from '@/ui/form/titled-choice';
 
-import { isEmergency, type Reaction, type SolidsDraft } from './solids-draft';
+import type { Reaction, SolidsDraft } from './solids-draft';
 
 /** No food has this id. */
 const UNKNOWN = '';
@@ -22,14 +23,11 @@ interface SolidsReactionProps {
   onChange: (fields: Partial<SolidsDraft>) => void;
 }
 
-export function SolidsReaction({
-  draft: { reacted, reaction, selection },
-  foods,
-  onChange,
-}: SolidsReactionProps) {
+export function SolidsReaction({ draft: { reacted, reaction }, foods, onChange }: SolidsReactionProps) {
   const { t } = useTranslation();
-  const change = (fields: Partial<Reaction>) => onChange({ reaction: { ...reaction, ...fields } });
-  const suspects = reaction.foods.filter((id) => selection.includes(id));
+  const change = (fields: Partial<Reaction>) =>
+    onChange({ reaction: { ...reaction, ...fields }, untold: false });
+  const suspects = reaction.foods.filter((id) => foods.some((food) => food.id === id));
 
   return (
     <FieldGroup>

@@ -2,40 +2,44 @@ import { View } from 'react-native';
 
 import type { Baby } from '@/data/records/baby';
 import type { FoodData } from '@/food/food-data';
-import { resolveFoods } from '@/food/food-items';
 import { MenuWarnings } from '@/food/meal/menu-warnings';
 import { reviewMenu } from '@/food/meal/review-menu';
+import type { MealFood } from '@/food/meal/solids-data';
+import { isUnlisted, unlistedFood } from '@/food/typed-foods';
 import { useFoodData } from '@/food/use-food-data';
 import { AppText } from '@/ui/kit/app-text';
 import { useTheme } from '@/ui/theme/theme-context';
 
 interface SolidsReviewProps {
   food: FoodData;
-  selection: readonly string[];
+  menu: readonly MealFood[];
   /** Who else gets this meal. */
   twins: readonly Baby[];
 }
 
 /** A meal is reviewed for everyone who eats it: what is good for one twin may have given the other hives. */
-export function SolidsReview({ food, selection, twins }: SolidsReviewProps) {
+export function SolidsReview({ food, menu, twins }: SolidsReviewProps) {
   return (
     <>
-      <Review food={food} selection={selection} named={twins.length > 0} />
+      <Review food={food} menu={menu} named={twins.length > 0} />
       {twins.map((twin) => (
-        <TwinReview key={twin.id} twin={twin} selection={selection} />
+        <TwinReview key={twin.id} twin={twin} menu={menu} />
       ))}
     </>
   );
 }
 
-function TwinReview({ twin, selection }: { twin: Baby; selection: readonly string[] }) {
-  return <Review food={useFoodData(twin)} selection={selection} named />;
+function TwinReview({ twin, menu }: { twin: Baby; menu: readonly MealFood[] }) {
+  return <Review food={useFoodData(twin)} menu={menu} named />;
 }
 
-function Review({ food, selection, named }: Omit<SolidsReviewProps, 'twins'> & { named: boolean }) {
+function Review({ food, menu, named }: Omit<SolidsReviewProps, 'twins'> & { named: boolean }) {
   const { space } = useTheme();
-  const menu = resolveFoods(selection, food.byId);
-  if (!food.ready || menu.length === 0) return null;
+  const foods = menu.flatMap(
+    ({ id, customName }) =>
+      food.byId.get(id) ?? (isUnlisted(id) && customName ? unlistedFood(customName) : []),
+  );
+  if (!food.ready || foods.length === 0) return null;
   return (
     <View style={{ gap: space.sm }}>
       {named && (
@@ -43,7 +47,7 @@ function Review({ food, selection, named }: Omit<SolidsReviewProps, 'twins'> & {
           {food.baby?.name}
         </AppText>
       )}
-      <MenuWarnings warnings={reviewMenu(menu, food)} />
+      <MenuWarnings warnings={reviewMenu(foods, food)} />
     </View>
   );
 }
