@@ -1,6 +1,7 @@
 import type { Entry } from '@/data/entry/entry';
 import { DAY, startOfDay } from '@/data/time/dates';
 import { foldText } from '@/data/values/fold-text';
+import { VACCINE_NAMES } from '@/i18n/medicine-names';
 
 import { TYPED_VACCINES, type Vaccine, VACCINE_EQUIVALENTS, VACCINE_PARTS } from './vaccines';
 
@@ -79,8 +80,18 @@ function lists({ data }: Entry<'health'>, vaccine: Vaccine): boolean {
   const typed = data.customVaccines.map(foldText);
   return [vaccine, ...(VACCINE_EQUIVALENTS[vaccine] ?? [])].some(
     (accepted) =>
-      data.vaccines.includes(accepted) || typed.some((name) => TYPED_VACCINES[accepted]?.test(name)),
+      data.vaccines.includes(accepted) ||
+      typed.some((name) => TYPED_VACCINES[accepted]?.test(name) || isOwnName(name, accepted)),
   );
+}
+
+/** Whether it is our name of the vaccine, in any language, with or without what it has in brackets. */
+function isOwnName(folded: string, vaccine: Vaccine): boolean {
+  const name = folded.trim();
+  return VACCINE_NAMES.some((names) => {
+    const own = foldText(names[vaccine]);
+    return name === own || name === own.replace(/ \(.*/, '');
+  });
 }
 
 /** Not when it was given at a time at which it can't have been that visit's. */

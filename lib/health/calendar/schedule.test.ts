@@ -75,6 +75,24 @@ describe('after a move, a combined vaccine counts for what it holds', () => {
     ['hexavalent', given(['hexavalent']), 'AR', ['vaccines-2', 'vaccines-4', 'vaccines-6']],
     ['its typed name', given([], ['Infanrix Hexa']), 'AR', ['vaccines-2', 'vaccines-4', 'vaccines-6']],
     ['its name in Argentina', given([], ['Séxtuple']), 'AR', ['vaccines-2', 'vaccines-4', 'vaccines-6']],
+    [
+      'our own name for it',
+      given([], ['Hexavalent (DTaP-IPV-Hib-HepB)']),
+      'AR',
+      ['vaccines-2', 'vaccines-4', 'vaccines-6'],
+    ],
+    [
+      'its name in another language',
+      given([], ['hexavalente']),
+      'AR',
+      ['vaccines-2', 'vaccines-4', 'vaccines-6'],
+    ],
+    [
+      'MMR by our name, typed',
+      [vaccineEntry(noon(2026, 5, 20), ['menB', 'menC'], { typed: ['Triple vírica (SRP)'] })],
+      'ES',
+      ['vaccines-12'],
+    ],
     ['a name that only sounds like it', given([], ['Pentaxim']), 'AR', []],
     [
       'a pentavalent beside another',
