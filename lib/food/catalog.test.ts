@@ -1,4 +1,7 @@
+import { translatorFor } from '@/i18n/i18n';
+
 import { CATALOG, type CatalogFood } from './catalog';
+import { buildFoodItems } from './food-items';
 
 function tally(of: (food: CatalogFood) => string | number | undefined): Record<string, number> {
   const counts: Record<string, number> = {};
@@ -49,4 +52,13 @@ test('no food, age, allergen or choking mark gets lost', () => {
     mustard: 1,
   });
   expect(CATALOG.filter(({ choking }) => choking)).toHaveLength(19);
+});
+
+test('whatever a food’s own page calls a choking hazard is marked as one, and its warning says how to prepare it', () => {
+  const t = translatorFor('en');
+  const warns = /chok|airway|stick in the throat|at least age 5/;
+  const items = buildFoodItems([]);
+  const tells = items.filter(({ notes }) => notes.some((note) => warns.test(t(`food.notes.${note}`))));
+  expect(tells.length).toBeGreaterThan(20);
+  expect(tells.flatMap(({ id, choking }) => (choking ? [] : id))).toEqual([]);
 });

@@ -6,11 +6,13 @@ import { translatorFor } from '@/i18n/i18n';
 import type { Allergen } from '@/settings/allergen-order';
 import { FRAME } from '@tests/made-entries';
 
+import { ALLERGENS } from './allergens';
 import { babyAgeMonths, MONTH } from './baby-age';
+import { CATALOG } from './catalog';
 import { foodDataOf } from './food-data';
-import { buildFoodItems, resolveFoods } from './food-items';
+import { allergensIn, buildFoodItems, resolveFoods } from './food-items';
 import type { FoodStatus } from './food-status';
-import { type MenuWarning, reviewMenu } from './meal/review-menu';
+import { isSerious, type MenuWarning, reviewMenu } from './meal/review-menu';
 import { warningText } from './meal/warning-text';
 import { suggestedFoods } from './tab/suggested-foods';
 
@@ -105,6 +107,11 @@ test.each<[string, Life, Record<string, FoodStatus>, string[]]>([
   ['a food that went well before the reaction', { meals: [meal(['pasta']), meal(['bread'], hives())] }, { pasta: 'caution' }, ['previousReaction gluten']],
   ['a reaction to a hidden own food', { rows: [{ name: 'Rusk', allergen: 'gluten', hidden: true }], meals: [meal([], { customFoodIds: ['own'], ...hives() })] }, { pasta: 'caution' }, ['previousReaction gluten']],
   ['a reaction put down to another food', { meals: [meal(['bread', 'kiwi'], hives('kiwi'))] }, { pasta: 'ok', kiwi: 'caution' }, ['previousReaction kiwi']],
+  ['pastries after eggs', { months: 30, meals: [meal(['egg'], hives()), meal(['bread', 'butter', 'pastries'])] }, { pastries: 'caution' }, ['previousReaction egg']],
+  ['seeds that a baby can choke on', {}, { pumpkinSeeds: 'caution' }, ['choking pumpkinSeeds']],
+  ['a mild reaction to what was typed', { meals: [meal([], { customFoods: ['Huevos'], ...hives() })] }, { egg: 'caution' }, ['previousReaction egg']],
+  ['rice beside the typed food that caused it', { meals: [meal(['rice'], { customFoods: ['Huevo'], ...hives('egg') })] }, { rice: 'tried', egg: 'caution' }, ['previousReaction egg']],
+  ['a reaction to milk, which is no food of the list', { months: 10, meals: [meal([], { customFoods: ['Milk'], ...hives() })] }, { yogurt: 'caution' }, ['previousReaction milk']],
   ['a reaction of which another app told no more', { meals: [meal(['bread'], { reaction: true })] }, { bread: 'caution', pasta: 'caution' }, ['previousReaction bread']],
 ])('status and review: %s', (_, life, statuses, warnings) => {
   const food = foodData(life);
@@ -129,6 +136,30 @@ test('a corrected age starts at the due date', () => {
   expect(babyAgeMonths(ago(3 * MONTH), 32, NOW)).toBeCloseTo(1.16);
   expect(babyAgeMonths(ago(MONTH), 28, NOW)).toBe(0);
 });
+
+const CARRIED = ALLERGENS.flatMap(
+  (allergen) => CATALOG.find((food) => food.allergen === allergen && food.minMonths <= 12) ?? [],
+);
+
+test.each(CARRIED)(
+  'after a severe reaction to $key nothing that holds it is called good',
+  ({ key, allergen }) => {
+    const severe: Partial<SolidsData> = {
+      reaction: true,
+      reactionDetail: { symptoms: ['hives'], severity: 'severe', foods: [key] },
+    };
+    const known = meal(CATALOG.map((food) => food.key));
+    // Everything else went well, so that nothing else is there to warn of.
+    const food = foodData({ months: 300, meals: [known, meal([key], severe)] });
+    const holders = food.items.filter((item) => allergen && allergensIn(item).includes(allergen));
+    expect(holders.filter((item) => food.statusOf(item) !== 'caution')).toEqual([]);
+    expect(holders.filter((item) => !reviewMenu([item], food).some(isSerious))).toEqual([]);
+
+    const young = foodData({ months: 12, meals: [meal([key], severe)] });
+    expect(young.next).toBeNull();
+    expect(suggestedFoods(young).filter((item) => allergensIn(item).length > 0)).toEqual([]);
+  },
+);
 
 const GLUTEN_YESTERDAY = [meal(['bread'], {}, ago(DAY))];
 const FIRST_SIX = ['oats', 'egg', 'hake', 'peanutButter', 'groundAlmonds', 'tahini'];

@@ -381,6 +381,24 @@ test('a meal that a twin gets too is reviewed for the twin', async () => {
   await screen.findByText(/reaction.*Banana|Banana.*reaction/);
 });
 
+test('a typed food is reviewed too, and can be what caused a reaction', async () => {
+  await open({ section: 'food' });
+  for (const name of ['Miel', 'Stew']) {
+    await type('Other foods', name);
+    await press('Add');
+  }
+  await screen.findByText(/^Honey: recommended from 12 months/);
+  expect(screen.getByText(/^Stew: no age set/)).toBeOnTheScreen();
+
+  await act(async () => fireEvent.press(screen.getByRole('switch', { name: 'Had a reaction' })));
+  const suspects = await screen.findAllByRole('button', { name: 'Stew' });
+  await act(async () => fireEvent.press(suspects[0]!));
+  await press('Save');
+  expect(await feeds()).toMatchObject([
+    { data: { foods: [], customFoods: ['Miel', 'Stew'], reactionDetail: { foods: ['typed:stew'] } } },
+  ]);
+});
+
 test('a double press on a thumb keeps what it told of the food', async () => {
   await open({
     id: await logFeed({ method: 'solids', meal: 'lunch', foods: ['banana'], customFoods: [] }, 5, 5),
