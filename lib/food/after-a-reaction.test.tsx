@@ -94,6 +94,8 @@ test.each<[string, () => Promise<unknown>, RegExp]>([
   );
   await screen.findByText('To try now');
   expect(screen.queryByText('New allergen')).toBeNull();
+  await screen.findByRole('button', { name: 'Honey' });
+  expect(screen.queryByRole('button', { name: 'Log Egg as tried today' })).toBeNull();
 });
 
 test('what hurt without a known allergen is prepared no more', async () => {

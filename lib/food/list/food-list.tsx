@@ -5,6 +5,7 @@ import { CategorySection } from '@/food/category-section';
 import type { FoodData } from '@/food/food-data';
 import { type FoodItem, sectionsOf } from '@/food/food-items';
 import { matchesSearch } from '@/food/food-labels';
+import { harmIn } from '@/food/harm';
 import type { QuickTried } from '@/food/meal/use-quick-tried';
 import { useTranslation } from '@/i18n/i18n';
 import { SearchBar } from '@/ui/form/search-bar';
@@ -105,7 +106,8 @@ function Sections({ items, grid, food, onTried }: SectionsProps) {
             item={item}
             status={food.statusOf(item)}
             stats={food.stats.get(item.id)}
-            onTried={onTried}
+            // What has hurt is logged in a meal, where it is warned of.
+            onTried={harmIn(item, food.harm) ? null : onTried}
           />
         ))
       )}
