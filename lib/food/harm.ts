@@ -26,8 +26,6 @@ export interface FoodHarm {
   allergen?: Allergen;
 }
 
-export const NO_HARM: Harm = { foods: new Map(), allergens: new Map(), askFirst: false };
-
 type Reaction = NonNullable<SolidsData['reactionDetail']>;
 
 export function isEmergency({ severity, symptoms }: Reaction): boolean {

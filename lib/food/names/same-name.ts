@@ -19,12 +19,18 @@ const SHORTEST_PLURAL = 3;
 /** A name in words, each in the forms under which it may be the same as another. */
 export type Words = readonly (readonly string[])[];
 
+/** Each letter of a search compares it with all names again. */
+const remembered = new Map<string, Words>();
+
 export function wordsOf(name: string): Words {
-  return foldText(name)
+  const known = remembered.get(name);
+  if (known) return known;
+  const parts = foldText(name)
     .replaceAll('·', '')
-    .split(/[\s,;.]+/)
-    .filter(Boolean)
-    .map(formsOf);
+    .split(/[\s,;.]+/);
+  const words = parts.filter(Boolean).map(formsOf);
+  remembered.set(name, words);
+  return words;
 }
 
 function formsOf(word: string): string[] {
