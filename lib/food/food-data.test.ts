@@ -111,6 +111,8 @@ test.each<[string, Life, Record<string, FoodStatus>, string[]]>([
   ['seeds that a baby can choke on', {}, { pumpkinSeeds: 'caution' }, ['choking pumpkinSeeds']],
   ['a mild reaction to what was typed', { meals: [meal([], { customFoods: ['Huevos'], ...hives() })] }, { egg: 'caution' }, ['previousReaction egg']],
   ['rice beside the typed food that caused it', { meals: [meal(['rice'], { customFoods: ['Huevo'], ...hives('egg') })] }, { rice: 'tried', egg: 'caution' }, ['previousReaction egg']],
+  ['a reaction to several foods typed as one', { meals: [meal([], { customFoods: ['Egg and strawberries'], ...hives() })] }, { egg: 'caution', strawberry: 'caution' }, ['previousReaction egg', 'previousReaction strawberry']],
+  ['a reaction put down to what the list has only since', { meals: [meal(['rice'], { customFoods: ['Frijoles'], ...hives('typed:frijoles') })] }, { beans: 'caution', rice: 'tried' }, ['previousReaction beans', 'choking beans']],
   ['a reaction to milk, which is no food of the list', { months: 10, meals: [meal([], { customFoods: ['Milk'], ...hives() })] }, { yogurt: 'caution' }, ['previousReaction milk']],
   ['a reaction of which another app told no more', { meals: [meal(['bread'], { reaction: true })] }, { bread: 'caution', pasta: 'caution' }, ['previousReaction bread']],
 ])('status and review: %s', (_, life, statuses, warnings) => {

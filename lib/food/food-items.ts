@@ -11,7 +11,7 @@ import {
   type FoodCategory,
   type FoodNote,
 } from './catalog';
-import { foodNamed } from './names/food-named';
+import { allergensNamed, foodNamed } from './names/food-named';
 
 const OWN = 'custom:';
 
@@ -92,14 +92,15 @@ export function ownItem(row: FamilyFood): FoodItem | null {
   // One that was added under a name of the catalogue, when another language was shown, is no safer than that food.
   const named = foodNamed(row.name);
   const known = CATALOG.find(({ key }) => key === named);
-  const allergen = ALLERGENS.find((stored) => stored === row.allergen) ?? known?.allergen ?? null;
+  const stored = ALLERGENS.filter((allergen) => allergen === row.allergen);
+  const [allergen = null, ...alsoHolds] = new Set([...stored, ...allergensNamed(row.name)]);
   return {
     id: customFoodId(row.id),
     customName: row.name,
     category: FOOD_CATEGORIES.find((category) => category === row.category) ?? 'fruit',
     minMonths: row.minMonths && Math.max(row.minMonths, known?.minMonths ?? 0),
     allergen,
-    alsoHolds: known?.alsoHolds ?? [],
+    alsoHolds,
     allergenUnknown: row.allergen === UNKNOWN_ALLERGEN && !allergen,
     choking: row.choking || (known !== undefined && isChokingHazard(known)),
     notes: [],

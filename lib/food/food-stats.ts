@@ -3,7 +3,7 @@ import type { Allergen } from '@/settings/allergen-order';
 
 import { ALLERGENS } from './allergens';
 import { customFoodId, type FoodItem } from './food-items';
-import { isUnlisted, typedFoodId, typedNames } from './typed-foods';
+import { isUnlisted, suspectId, typedFoodId, typedNames } from './typed-foods';
 
 /** One food's record for one baby; the numbers count meals. */
 export interface FoodStats {
@@ -32,9 +32,11 @@ const NEVER: FoodStats = { times: 0, firstAt: null, lastAt: null, liked: 0, disl
 
 /** Each once, also one that was both chosen and typed. */
 function entryFoodIds(meal: SolidsData): Iterable<string> {
-  const own = (meal.customFoodIds ?? []).map(customFoodId);
+  const { foods, customFoods, customFoodIds = [] } = meal;
+  // Most meals are done here, and a diary has thousands.
+  if (customFoods.length + customFoodIds.length === 0) return foods;
   const typed = typedNames(meal).map(typedFoodId);
-  return new Set([...meal.foods, ...own, ...typed.filter((id) => !isUnlisted(id))]);
+  return new Set([...foods, ...customFoodIds.map(customFoodId), ...typed.filter((id) => !isUnlisted(id))]);
 }
 
 /** Of entries of any kind, in any order. */
@@ -64,7 +66,7 @@ function addMeal(stats: Map<string, FoodStats>, meal: SolidsData, at: Date): voi
 /** While nobody knows which food it was, it may be any of the meal. Other apps only tell that there was a reaction. */
 export function mealReaction({ reaction, reactionDetail }: SolidsData) {
   if (!reaction && !reactionDetail) return null;
-  const suspects = reactionDetail?.foods ?? [];
+  const suspects = reactionDetail?.foods.map(suspectId) ?? [];
   return { blames: (id: string) => suspects.length === 0 || suspects.includes(id) };
 }
 

@@ -5,7 +5,7 @@ import type { Allergen } from '@/settings/allergen-order';
 
 import { allergensIn, type FoodItem } from './food-items';
 import { mealReaction, type StatsById } from './food-stats';
-import { allergensNamed, foodNamed, withoutAllergy } from './names/food-named';
+import { allergensNamed, foodNamed, partsOf, withoutAllergy } from './names/food-named';
 import { typedFoodId, typedNames } from './typed-foods';
 
 /** How the app knows: a meal caused a reaction, or the medical card names an allergy. */
@@ -43,7 +43,7 @@ export function harmOf(
   const allergens = new Map<Allergen, HarmSource>();
 
   const card = [...splitLabels(baby?.medical.allergies), ...splitLabels(baby?.medical.conditions)];
-  for (const label of card) {
+  for (const label of card.flatMap(partsOf)) {
     const name = withoutAllergy(label);
     const food = foodNamed(name);
     const own = items.filter(({ customName }) => customName && withoutAllergy(customName) === name);

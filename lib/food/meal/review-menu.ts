@@ -40,9 +40,10 @@ export function reviewMenu(foods: readonly FoodItem[], eater: Eater): MenuWarnin
   }
 
   // Nobody counts how often there was what is on no list.
-  const untried = foods.filter(({ id }) => !isUnlisted(id) && !wasTried(eater.stats.get(id)));
+  const listed = foods.filter(({ id }) => !isUnlisted(id));
+  const untried = listed.filter(({ id }) => !wasTried(eater.stats.get(id)));
   if (untried.length > 1) warnings.push({ kind: 'severalNew', foods: untried });
-  return [...warnings, ...newAllergenWarning(foods, eater)];
+  return [...warnings, ...newAllergenWarning(listed, eater)];
 }
 
 /** A reaction belongs to the allergen too. That is said once, and only when no food of the menu says it already. */

@@ -1,7 +1,7 @@
 import { CATALOG } from '@/food/catalog';
 import { FOOD_NAMES } from '@/i18n/food-names';
 
-import { allergensNamed, foodNamed } from './food-named';
+import { allergensNamed, foodNamed, partsOf } from './food-named';
 
 test('every food goes by its own name, in each language', () => {
   const lost = FOOD_NAMES.flatMap((names) =>
@@ -78,9 +78,32 @@ test.each([
   ['Lácteos', ['milk']],
   ['Marisco', ['crustaceans', 'molluscs']],
   ['Celiaquía', ['gluten']],
+  ['Celiac', ['gluten']],
+  ['Severe egg allergy', ['egg']],
+  ['Anaphylaxis to peanuts', ['peanut']],
+  ['Eggs and milk', ['egg', 'milk']],
+  ['Huevo: grave', ['egg']],
+  ['Cashew nuts', ['treeNuts']],
+  ['Pancakes', ['gluten', 'egg', 'milk']],
+  ['Oat milk', ['gluten']],
+  ['Coconut milk', []],
+  ['Nutmeg', []],
+  ['Eggplant', []],
+  ['Butternut squash', []],
   ['Penicillin', []],
   ['Pollen', []],
   ['Latex', []],
 ])('an allergy called %s is one to %j', (name, allergens) => {
   expect(allergensNamed(name)).toEqual(allergens);
+});
+
+test.each([
+  ['Egg and avocado', ['Egg', 'avocado']],
+  ['Pan con tomate', ['Pan', 'tomate']],
+  ['Yogurt + banana (said “more” and “and”)', ['Yogurt', 'banana']],
+  ['Embutidos y salchichas', ['Embutidos y salchichas']],
+  ['1/2 banana', ['1/2 banana']],
+  ['()', ['()']],
+])('%s is made of %j', (name, parts) => {
+  expect(partsOf(name)).toEqual(parts);
 });

@@ -28,14 +28,29 @@ const PREPARED = new RegExp(
   ].join('|'),
   'g',
 );
+/** "Egg and avocado", "pan con tomate", "egg: severe", and no "1/2 banana". */
+const BETWEEN = /\s+(?:and|with|on|y|con|i|amb|[-–])\s+|\s*[+&;:,/\n](?!\s*\d)\s*/i;
 /** "Allergic to", "alergia al", "al·lèrgia a l'", "egg allergy". */
 const ALLERGY =
-  /\b(?:allerg(?:y|ic)|alergi(?:a|co|ca)|al·?lergi(?:a|c|ca)|intoleran(?:ce|cia|t))\b(?: (?:to|als?|a)\b)?(?: (?:las?|los|les|els?)\b| l')?/g;
+  /\b(?:allerg(?:y|ies|ic)|alergi(?:as?|co|ca)|al·?lergi(?:a|es|c|ca)|anaphyla(?:xis|ctic)|anafila(?:xia|ctico|ctica)|intoleran(?:ce|cia|t))\b(?: (?:to|als?|a)\b)?(?: (?:las?|los|les|els?)\b| l')?/g;
+/** How bad an allergy is. */
+const SEVERITY = /\b(?:severe|mild|moderate|strong|grave|leve|fuerte|greu|lleu|forta)\b/g;
 
 const known = <Meaning>(name: string, meaning: Meaning): Known<Meaning> => {
   const plain = foldText(name).replace(IN_BRACKETS, '').trim();
   return { plain, words: wordsOf(plain), meaning };
 };
+
+/** By each form of the first word: a diary of years holds many names, and the phone is slow. */
+type Names<Meaning> = ReadonlyMap<string, readonly Known<Meaning>[]>;
+
+function byFirstWord<Meaning>(list: readonly Known<Meaning>[]): Names<Meaning> {
+  const names = new Map<string, Known<Meaning>[]>();
+  for (const one of list) {
+    for (const form of one.words[0] ?? []) names.set(form, [...(names.get(form) ?? []), one]);
+  }
+  return names;
+}
 
 /** Made when a name is first asked for. */
 function lazy<Value>(make: () => Value): () => Value {
@@ -44,50 +59,75 @@ function lazy<Value>(make: () => Value): () => Value {
 }
 
 const foods = lazy(() =>
-  CATALOG.flatMap(({ key }) =>
-    [...FOOD_NAMES.map((names) => names[key]), ...(OTHER_FOOD_NAMES[key] ?? [])].map((name) =>
-      known(name, key),
+  byFirstWord(
+    CATALOG.flatMap(({ key }) =>
+      [...FOOD_NAMES.map((names) => names[key]), ...(OTHER_FOOD_NAMES[key] ?? [])].map((name) =>
+        known(name, key),
+      ),
     ),
   ),
 );
 
-const allergens = lazy(() => [
-  ...ALLERGEN_ORDER.flatMap((allergen) => ALLERGEN_NAMES.map((names) => known(names[allergen], [allergen]))),
-  ...OTHER_ALLERGEN_NAMES.map(([name, meaning]) => known(name, meaning)),
-]);
+const foodAllergens = new Map<CatalogKey, readonly Allergen[]>(
+  CATALOG.map(({ key, allergen, alsoHolds = [] }) => [key, allergen ? [allergen, ...alsoHolds] : alsoHolds]),
+);
 
-function find<Meaning>(list: readonly Known<Meaning>[], name: string): Meaning | undefined {
-  if (name === '') return undefined;
+const allergens = lazy(() =>
+  byFirstWord([
+    ...ALLERGEN_ORDER.flatMap((allergen) =>
+      ALLERGEN_NAMES.map((names) => known<readonly Allergen[]>(names[allergen], [allergen])),
+    ),
+    ...OTHER_ALLERGEN_NAMES.map(([name, meaning]) => known(name, meaning)),
+  ]),
+);
+
+function find<Meaning>(names: Names<Meaning>, name: string): Meaning | undefined {
   const words = wordsOf(name);
+  const alike = (words[0] ?? []).flatMap((form) => names.get(form) ?? []);
   const found =
-    list.find(({ plain }) => plain === name) ?? list.find((candidate) => isSameName(candidate.words, words));
+    alike.find(({ plain }) => plain === name) ?? alike.find((one) => isSameName(one.words, words));
   return found?.meaning;
 }
 
 /** A diary asks for the same few names over and over. */
-const remembered = new Map<string, CatalogKey | undefined>();
+function remembering<Value>(answer: (name: string) => Value): (name: string) => Value {
+  const answers = new Map<string, { value: Value }>();
+  return (name) => {
+    const found = answers.get(name) ?? { value: answer(name) };
+    answers.set(name, found);
+    return found.value;
+  };
+}
 
 /**
  * The food of the catalogue that goes by this name, in whichever of the app's languages: in the singular or the plural,
  * with or without its accents, its amount and the way it was prepared.
  */
-export function foodNamed(name: string): CatalogKey | undefined {
-  if (!remembered.has(name)) remembered.set(name, findFood(name));
-  return remembered.get(name);
-}
-
-function findFood(name: string): CatalogKey | undefined {
+export const foodNamed = remembering((name): CatalogKey | undefined => {
   const plain = foldText(name).replace(IN_BRACKETS, '').replace(AMOUNT, '').trim();
   const bare = plain.replace(PREPARED, '').replace(/\s+/g, ' ').trim();
-  return find(foods(), plain) ?? find(foods(), bare);
-}
+  return find(foods(), plain) ?? (bare === plain ? undefined : find(foods(), bare));
+});
 
-/** The allergens that go by this name, as on a medical card. */
+/** What was written as one name and is several: "egg and avocado". A food of the catalogue is one. */
+export const partsOf = remembering((name): readonly string[] => {
+  if (foodNamed(name)) return [name];
+  const parts = name.replace(IN_BRACKETS, '').split(BETWEEN).filter(Boolean);
+  return parts.length > 1 ? parts : [name];
+});
+
+/** The allergens that a name tells of: as on a medical card, or as a food. */
 export function allergensNamed(name: string): readonly Allergen[] {
-  return find(allergens(), withoutAllergy(name)) ?? [];
+  const found = partsOf(name).flatMap((part) => {
+    const plain = withoutAllergy(part);
+    const food = foodNamed(plain);
+    return find(allergens(), plain) ?? (food && foodAllergens.get(food)) ?? [];
+  });
+  return [...new Set(found)];
 }
 
 /** What an allergy is to. */
 export function withoutAllergy(name: string): string {
-  return foldText(name).replace(IN_BRACKETS, '').replace(ALLERGY, '').replace(/\s+/g, ' ').trim();
+  const plain = foldText(name).replace(IN_BRACKETS, '').replace(ALLERGY, '').replace(SEVERITY, '');
+  return plain.replace(/\s+/g, ' ').trim();
 }

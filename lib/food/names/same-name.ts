@@ -27,7 +27,7 @@ export function wordsOf(name: string): Words {
   if (known) return known;
   const parts = foldText(name)
     .replaceAll('·', '')
-    .split(/[\s,;.]+/);
+    .split(/[\s,;.!-]+/);
   const words = parts.filter(Boolean).map(formsOf);
   remembered.set(name, words);
   return words;

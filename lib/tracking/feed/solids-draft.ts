@@ -1,6 +1,7 @@
 import type { Meal, SolidsData } from '@/data/entry/entry';
 import { customFoodId, type FoodItem } from '@/food/food-items';
 import { type MealFood, mealFor, solidsData } from '@/food/meal/solids-data';
+import { partsOf } from '@/food/names/food-named';
 import { typedFoodId } from '@/food/typed-foods';
 import { textOfCode, type Translate } from '@/i18n/i18n';
 
@@ -53,7 +54,7 @@ export function chosenFoods(
 
 /** What may have caused a reaction: what was chosen, and what was typed. */
 export function suspectFoods(draft: SolidsDraft, chosen: readonly MealFood[]): MealFood[] {
-  const typed = draft.freeText.map((name) => ({ id: typedFoodId(name), customName: name }));
+  const typed = draft.freeText.flatMap(partsOf).map((name) => ({ id: typedFoodId(name), customName: name }));
   const foods = [...chosen, ...typed];
   return foods.filter(({ id }, index) => foods.findIndex((other) => other.id === id) === index);
 }
