@@ -3,7 +3,7 @@ import { act, cleanup, fireEvent, render, screen } from '@testing-library/react-
 import type { SolidsData } from '@/data/entry/entry';
 import { createBaby, updateBabyMedical } from '@/data/records/babies';
 import { createEntry } from '@/data/records/entries';
-import { saveCustomFood, setCatalogFoodHidden } from '@/data/records/family-foods';
+import { deleteFamilyFood, saveCustomFood, setCatalogFoodHidden } from '@/data/records/family-foods';
 import { saveMealPlan } from '@/data/records/meal-plans';
 import { toDay } from '@/data/time/calendar-day';
 import { address } from '@tests/fake-router';
@@ -154,8 +154,7 @@ test('of a food of one’s own nothing is known at first, and its meal isn’t c
   expect(screen.queryByText('All good for their age.')).toBeNull();
 });
 
-test('eggs that were once added as a food of one’s own hold egg', async () => {
-  await ate({ foods: ['egg'], ...severe() });
+describe('eggs that were once added as a food of one’s own', () => {
   const eggs = {
     name: 'Eggs',
     category: 'egg',
@@ -164,7 +163,19 @@ test('eggs that were once added as a food of one’s own hold egg', async () => 
     choking: false,
     familyId: null,
   };
-  const id = await saveCustomFood(diary.db, eggs);
-  await openScreen(diary.db, MenuScreen, { add: `custom:${id}` });
-  await screen.findByText(/^Egg: caused a reaction before/);
+
+  test('hold egg', async () => {
+    await ate({ foods: ['egg'], ...severe() });
+    const id = await saveCustomFood(diary.db, eggs);
+    await openScreen(diary.db, MenuScreen, { add: `custom:${id}` });
+    await screen.findByText(/^Egg: caused a reaction before/);
+  });
+
+  test('still warn of egg once they are deleted', async () => {
+    const id = await saveCustomFood(diary.db, eggs);
+    await ate({ customFoodIds: [id], customFoods: ['Eggs'], ...severe() });
+    await deleteFamilyFood(diary.db, id);
+    await openScreen(diary.db, MenuScreen, { add: 'egg' });
+    await screen.findByText(/^Egg: caused a reaction before/);
+  });
 });

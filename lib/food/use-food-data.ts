@@ -2,7 +2,7 @@ import { useData } from '@/data/diary/data-context';
 import { useLiveQuery } from '@/data/diary/live-query';
 import type { Baby } from '@/data/records/baby';
 import { listSolidsEntries } from '@/data/records/entries';
-import { listDeletedAllergenFoods, listFamilyFoods } from '@/data/records/family-foods';
+import { listDeletedOwnFoods, listFamilyFoods } from '@/data/records/family-foods';
 import { HOUR } from '@/data/time/dates';
 import { useSettings } from '@/settings/settings';
 import { useNow } from '@/ui/kit/use-now';
@@ -27,7 +27,7 @@ export function useFoodData(other?: Baby): FoodData {
 /** Apart from the meals, so that a new meal leaves every item the same and its row undrawn. */
 function useFoodItems(familyId: string | null) {
   const rows = useLiveQuery((db) => listFamilyFoods(db, familyId), [familyId]);
-  const gone = useLiveQuery((db) => listDeletedAllergenFoods(db, familyId), [familyId]);
+  const gone = useLiveQuery((db) => listDeletedOwnFoods(db, familyId), [familyId]);
   return {
     items: buildFoodItems(rows ?? []),
     deleted: (gone ?? []).flatMap((row) => ownItem(row) ?? []),

@@ -61,10 +61,10 @@ export async function listFamilyFoods(db: Database, familyId: string | null): Pr
   return rows.map(toFamilyFood);
 }
 
-/** Own foods that are gone from the lists, and still tell which allergen a meal held. */
-export async function listDeletedAllergenFoods(db: Database, familyId: string | null): Promise<FamilyFood[]> {
+/** Own foods that are gone from the lists, and still tell which allergen a meal held: by it, or by their name. */
+export async function listDeletedOwnFoods(db: Database, familyId: string | null): Promise<FamilyFood[]> {
   const rows = await db.all<FoodRow>(
-    `SELECT ${COLUMNS} FROM foods WHERE family_id IS ? AND deleted_at IS NOT NULL AND allergen IS NOT NULL`,
+    `SELECT ${COLUMNS} FROM foods WHERE family_id IS ? AND deleted_at IS NOT NULL AND catalog_key IS NULL`,
     familyId,
   );
   return rows.map(toFamilyFood);

@@ -1,6 +1,6 @@
 import type { Entry } from '@/data/entry/entry';
 import { listSolidsEntries } from '@/data/records/entries';
-import { type FamilyFood, listDeletedAllergenFoods, listFamilyFoods } from '@/data/records/family-foods';
+import { type FamilyFood, listDeletedOwnFoods, listFamilyFoods } from '@/data/records/family-foods';
 import { listForAverages } from '@/data/records/list-for-averages';
 import { addDays, latestNow } from '@/data/time/dates';
 import type { Database } from '@/platform/database/database-types';
@@ -30,5 +30,5 @@ export async function readReportEntries(
 
 /** The deleted ones too: what a meal held is not undone by tidying the list. */
 export async function readReportFoods(db: Database, familyId: string | null): Promise<FamilyFood[]> {
-  return (await Promise.all([listFamilyFoods(db, familyId), listDeletedAllergenFoods(db, familyId)])).flat();
+  return (await Promise.all([listFamilyFoods(db, familyId), listDeletedOwnFoods(db, familyId)])).flat();
 }
