@@ -179,3 +179,10 @@ describe('eggs that were once added as a food of one’s own', () => {
     await screen.findByText(/^Egg: caused a reaction before/);
   });
 });
+
+test('an allergen that went well alone isn’t shown as harmless after a reaction to what held it', async () => {
+  await ate({ foods: ['egg'] });
+  await ate({ customFoods: ['Pancakes'], ...severe() });
+  await openScreen(diary.db, AllergensScreen);
+  await screen.findByText(/^Egg: caused a reaction before/);
+});

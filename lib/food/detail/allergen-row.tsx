@@ -25,7 +25,8 @@ export function AllergenRow({ state, food }: { state: AllergenState; food: FoodD
   const [later] = carriers;
   const source = food.harm.allergens.get(state.allergen);
   const name = t(`food.allergens.${state.allergen}`);
-  const onceGiven = state.introduced && (source !== 'card' || state.reactions > 0);
+  // What caused a reaction may have held it beside another, or stand on no list: then only `harm` knows.
+  const onceGiven = state.introduced && (!source || state.reactions > 0);
   // Not without the pediatrician, who may well advise it.
   const mayStart = !state.introduced && !source && !food.harm.askFirst;
 
