@@ -111,24 +111,26 @@ test('a meal keeps its own food when that is renamed, and when it is deleted', a
   assert.equal(await button(page, /^(Tempeh|Soy cake)$/).count(), 0);
   await saveMeal(page);
   const [row] = await phone.rows<{ id: string }>('SELECT id FROM foods');
-  const renamed = {
+  // By its id it has the new name, and nobody has changed the meal.
+  const unchanged = {
     method: 'solids',
     meal: 'lunch',
     foods: [],
     customFoodIds: [row?.id],
-    customFoods: ['Soy cake'],
+    customFoods: ['Tempeh'],
     liked: { [`custom:${row?.id}`]: 1 },
   };
-  assert.deepEqual(await meals(phone), [renamed]);
+  assert.deepEqual(await meals(phone), [unchanged]);
 
   await openFood('Soy cake');
   await press(page, 'Delete food');
   await sees(page, 'Food deleted');
   await page.waitForURL(`${phone.address}/food`);
   await openLoggedMeal(phone);
-  await button(page, 'Delete Soy cake').waitFor();
+  // Only the meal's own copy of the name is left.
+  await button(page, 'Delete Tempeh').waitFor();
   await saveMeal(page);
-  assert.deepEqual(await meals(phone), [renamed]);
+  assert.deepEqual(await meals(phone), [unchanged]);
   await phone.close();
 });
 
