@@ -63,6 +63,16 @@ test.each<[string, [string, string | null][], string | null]>([
   expect(told([...usualDays('09-01', 6), ...naps], '09-07 22:00')).toBe(expected);
 });
 
+test('after a night that nobody logged, the first nap is the first again', () => {
+  const days = usualDays('09-01', 6);
+  const naps = [sleepOf('09-07 09:00', '09-07 10:07')];
+  expect(told([...days.slice(0, -1), ...naps], '09-07 11:12')).toBe(
+    'nap 13:07 (12:50–13:25) after 180 min, of 11',
+  );
+  const nextDay = [sleepOf('09-07 13:30', '09-07 15:00'), sleepOf('09-07 19:30', '09-08 07:00')];
+  expect(told([...days.slice(0, -1), ...naps, ...nextDay], '09-08 08:00')).toMatch(/^nap 09:00 /);
+});
+
 test('too few naps of one place fall back on all naps, and too few of those tell nothing', () => {
   // Three gaps of three hours and two of two: a median of three, and quartiles an hour apart.
   expect(told(usualDays('09-01', 3), '09-04 08:00')).toBe('nap 10:00 (09:30–10:30) after 180 min, of 5');

@@ -1,4 +1,5 @@
 import type { Entry } from '@/data/entry/entry';
+import { LONGEST_AWAKE } from '@/data/entry/timer-measures';
 import { DAY, HOUR, MINUTE } from '@/data/time/dates';
 import { clamp, median, quantile } from '@/data/values/statistics';
 import { isNight, type NightHours } from '@/ui/theme/night';
@@ -68,6 +69,8 @@ function rhythmOf(sleeps: readonly Entry[], nightHours: NightHours): Rhythm {
   sleeps.forEach((sleep, index) => {
     const woke = sleeps[index - 1]?.endedAt;
     const gap = woke ? sleep.startedAt.getTime() - woke.getTime() : 0;
+    // A night lay between that nobody logged: the naps before it were yesterday's.
+    if (gap > LONGEST_AWAKE) napsBefore = 0;
     if (woke && isBedtime(sleep, woke, nightHours)) {
       if (gap >= GAP.least && gap <= GAP.beforeNight) rhythm.bedtimeGaps.push(gap);
       rhythm.bedtimes.push(eveningMinutes(sleep.startedAt));
