@@ -3,7 +3,13 @@ import { act, renderHook } from '@testing-library/react-native';
 import { writePreference } from '@/data/diary/preferences';
 import { HOUR, MINUTE } from '@/data/time/dates';
 
-import { EMPTY_DRAFT, setCombinedDraft, useCombinedDraft, withTimerStopped } from './combined-draft';
+import {
+  EMPTY_DRAFT,
+  setCombinedDraft,
+  useCombinedDraft,
+  withTimerStarted,
+  withTimerStopped,
+} from './combined-draft';
 
 const settled = () => act(async () => new Promise(setImmediate));
 
@@ -50,4 +56,17 @@ test.each([
 ])('a side timed for %d ms counts %d min', (elapsed, minutes) => {
   const draft = { timer: { side: 'right', since: 0 }, leftMin: 2, rightMin: 1 } as const;
   expect(withTimerStopped(draft, elapsed)).toEqual({ timer: null, leftMin: 2, rightMin: 1 + minutes });
+});
+
+test.each([
+  ['at once', 10, 0],
+  ['after a burp', 20, 0],
+  ['hours later, when the first was never saved', 150, 150],
+])('the feed of a side that is timed %s begins with the right one', (_, minutes, since) => {
+  const left = withTimerStopped(withTimerStarted(EMPTY_DRAFT, 'left', 0), 10 * MINUTE);
+  expect(withTimerStarted(left, 'right', minutes * MINUTE)).toMatchObject({
+    timer: { side: 'right', since: minutes * MINUTE },
+    timedSince: since * MINUTE,
+    leftMin: 10,
+  });
 });

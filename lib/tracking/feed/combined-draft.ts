@@ -2,6 +2,7 @@ import { readPreference, usePreference, writePreference } from '@/data/diary/pre
 import { type BreastSide, KIND_RULES } from '@/data/entry/entry';
 import { timedMinutes } from '@/data/entry/timer-measures';
 import { isRecord } from '@/data/records/stored-values';
+import { MINUTE } from '@/data/time/dates';
 import { useMinute } from '@/ui/kit/use-minute';
 
 /** The breast part of a combined feed that isn't saved yet. No entry exists while its side is timed. */
@@ -10,7 +11,7 @@ export interface CombinedDraft {
   /** Minutes already counted. */
   leftMin: number;
   rightMin: number;
-  /** When its first side was timed, in epoch milliseconds. */
+  /** When its first side was timed, or the last one after a break, in epoch milliseconds. */
   timedSince?: number;
   /** The side that was timed last. */
   lastSide?: BreastSide;
@@ -22,10 +23,24 @@ export interface SideTimer {
   since: number;
 }
 
+/** Enough to burp and change a baby between its sides. What is timed after a longer one is another feed. */
+const LONGEST_BREAK = 15 * MINUTE;
+
 export const EMPTY_DRAFT: CombinedDraft = { timer: null, leftMin: 0, rightMin: 0 };
 
 export function isCounted({ timer, leftMin, rightMin }: CombinedDraft): boolean {
   return timer !== null || leftMin + rightMin > 0;
+}
+
+export function withTimerStarted(draft: CombinedDraft, side: BreastSide, now: number): CombinedDraft {
+  const { leftMin, rightMin, timedSince = now } = draft;
+  const counted = timedSince + (leftMin + rightMin) * MINUTE;
+  return {
+    ...draft,
+    timer: { side, since: now },
+    timedSince: now - counted > LONGEST_BREAK ? now : timedSince,
+    lastSide: side,
+  };
 }
 
 /** Counts the timed side in whole minutes, at least one. */

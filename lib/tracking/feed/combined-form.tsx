@@ -14,7 +14,13 @@ import { AppText } from '@/ui/kit/app-text';
 
 import { breastSpan, breastSpanError } from './breast-span';
 import { CombinedBottle } from './combined-bottle';
-import { EMPTY_DRAFT, setCombinedDraft, useCombinedDraft, withTimerStopped } from './combined-draft';
+import {
+  EMPTY_DRAFT,
+  setCombinedDraft,
+  useCombinedDraft,
+  withTimerStarted,
+  withTimerStopped,
+} from './combined-draft';
 import { combinedError, type CombinedFeed, combinedRecord, openedCombined } from './combined-feed';
 import { CombinedTimer } from './combined-timer';
 
@@ -56,10 +62,7 @@ export function CombinedForm({ editor, withBottle }: CombinedFormProps) {
   }
 
   function startTimer(side: BreastSide) {
-    const since = Date.now();
-    change({
-      breast: { ...breast, timer: { side, since }, timedSince: timedSince ?? since, lastSide: side },
-    });
+    change({ breast: withTimerStarted(breast, side, Date.now()) });
   }
 
   async function save() {
