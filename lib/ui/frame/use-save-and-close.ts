@@ -21,13 +21,17 @@ export interface SaveAndClose {
 export function useSaveAndClose(): SaveAndClose {
   const run = useOneAtATime();
   const closing = useRef(false);
-  const { subscribe } = useScreenFocus();
+  /** How to leave, once the screen is in front again. */
+  const overdue = useRef<() => void>(undefined);
+  const { subscribe, isFocused } = useScreenFocus();
 
-  // A screen that came up while this one was writing has been closed in its place.
   useEffect(
     () =>
       subscribe((focused) => {
-        if (focused) closing.current = false;
+        if (!focused) return;
+        if (overdue.current) overdue.current();
+        else closing.current = false;
+        overdue.current = undefined;
       }),
     [subscribe],
   );
@@ -38,7 +42,9 @@ export function useSaveAndClose(): SaveAndClose {
     },
     close(leave = closeSheet) {
       closing.current = true;
-      leave();
+      // While it was writing, the user may have closed it, or another screen come up: that one would close in its place.
+      if (isFocused()) leave();
+      else overdue.current = leave;
     },
     isClosing: () => closing.current,
   };
