@@ -71,6 +71,8 @@ test.each<[string, Cut[], covered: [sleep: number, feed: number, diaper: number]
   ['two single days', [without(3, 2), without(5, 4)], [2, 2, 2]],
   ['sleep until three days ago', [without(70, 3, 'sleep')], [3, 7, 7]],
   ['diapers since three days ago', [without(3, -1, 'diaper')], [7, 7, 2]],
+  ['a single night', [without(3.25, 2.75)], [5, 5, 5]],
+  ['half of a day', [without(4.6, 4.1)], [5, 6, 5]],
   ['four days of the week before', [without(12, 8)], [7, 7, 7]],
 ])('a diary in which every day is alike, without %s, has no other averages at any hour', async (...row) => {
   const [, cuts, covered] = row;
@@ -128,7 +130,7 @@ test.each<[string, Cut[], covered: [sleep: number, feed: number, diaper: number]
     for (const start of [daysAgo(6), daysAgo(13)]) {
       const starts = Array.from({ length: 7 }, (_, day) => addDays(start, day));
       const entries = await listForAverages(db, babyId, start, addDays(start, 7));
-      const means = dailyMeans(weekChart(entries, starts, now));
+      const means = dailyMeans(weekChart(entries, starts, now, baby.birthDate));
       check(`week at ${hour}`, { ...means, sleepSeconds: means?.hours && means.hours * 3600 });
     }
   }

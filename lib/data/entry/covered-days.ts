@@ -1,6 +1,7 @@
-import { addDays, calendarDaysBetween, HOUR, later } from '../time/dates';
+import { addDays, ageParts, calendarDaysBetween, dayKey, HOUR, later } from '../time/dates';
 import { sum } from '../values/statistics';
 import type { Entry, QUICK_LOG_KINDS } from './entry';
+import { LONGEST_AWAKE } from './timer-measures';
 
 /** No baby goes a day without any of these: a day that has none of a kind is one on which nobody logged it. */
 export type DailyKind = (typeof QUICK_LOG_KINDS)[number];
@@ -19,6 +20,13 @@ export interface CoveredDays extends Stretch {
 
 /** A day, also where the clocks go forward. */
 const PAUSE = 23 * HOUR;
+/** No baby goes longer without any of the kinds. */
+const HALF_LOGGED = 15 * HOUR;
+/** Nor so long at an age, in months. Above it, some no longer nap, and most sleep through without milk. */
+const SHORTER: Partial<Record<DailyKind, { below: number; silence: number }>> = {
+  sleep: { below: 24, silence: LONGEST_AWAKE },
+  feed: { below: 3, silence: 10 * HOUR },
+};
 /** Who logs a kind once a day, as a toddler's last diaper, doesn't do so on the minute. */
 const ONCE_A_DAY = { silence: 18 * HOUR, pause: 36 * HOUR };
 
@@ -33,6 +41,7 @@ export function loggedStretches(
   kind: DailyKind,
   period: Stretch,
   now: number,
+  birthDate: Date | undefined,
 ): Stretch[] {
   const around = withSurroundings(period);
   const [since, until] = [around.from.getTime(), Math.min(around.to.getTime(), now)];
@@ -49,12 +58,25 @@ export function loggedStretches(
   const long = ended.filter(({ from, to }) => to - from >= ONCE_A_DAY.silence).length;
   // A single long one, as after a first bottle, is no habit.
   const least = long > 1 && long > ended.length / 2 ? ONCE_A_DAY.pause : PAUSE;
-  const pauses = silences.filter(({ from, to }) => to - from >= least);
+  const isHalfDay = ({ from, to }: (typeof silences)[number]) =>
+    to - from >= longestWithout(kind, birthDate, from) && to - from < least;
+  // Who never logs the nights, or a meal, has averages of what is logged.
+  const days = new Set(logged.map(({ from }) => dayKey(new Date(from)))).size;
+  const usual = ended.filter(isHalfDay).length >= days / 2;
+  const pauses = silences.filter(
+    (silence) => silence.to - silence.from >= least || (!usual && isHalfDay(silence)),
+  );
 
   return [...logged.slice(0, 1), ...pauses.map(({ to }) => ({ from: to }))].map(({ from }, index) => ({
     from: new Date(from),
     to: new Date(pauses[index]?.from ?? until),
   }));
+}
+
+function longestWithout(kind: DailyKind, birthDate: Date | undefined, at: number): number {
+  const shorter = SHORTER[kind];
+  const months = birthDate ? ageParts(birthDate, new Date(at)).months : Infinity;
+  return shorter && months < shorter.below ? shorter.silence : HALF_LOGGED;
 }
 
 /** The days of a period over which an average is taken: as many as the logged stretches have room for. */

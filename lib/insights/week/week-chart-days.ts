@@ -32,6 +32,7 @@ export function weekChart(
   entries: readonly Entry[],
   dayStarts: readonly Date[],
   now: number = Date.now(),
+  birthDate?: Date,
 ): WeekChartDay[] {
   return dayStarts.map((dayStart) => {
     const length = lengthOf(dayStart);
@@ -46,7 +47,7 @@ export function weekChart(
     return {
       dayStart,
       whole: QUICK_LOG_KINDS.filter(
-        (kind) => coveredDays(loggedStretches(entries, kind, day, now), day).length > 0,
+        (kind) => coveredDays(loggedStretches(entries, kind, day, now, birthDate), day).length > 0,
       ),
       sleeps: sleeps
         .map(({ startedAt, endedAt }) => ({

@@ -1,0 +1,29 @@
+import { at, bottleOf, eachDay, sleepOf } from '@tests/made-entries';
+
+import { countDays, coveredDays, type DailyKind, loggedStretches } from './covered-days';
+import type { Entry } from './entry';
+
+const HOURS = ['01', '04', '07', '10', '13', '16', '19', '22'];
+const bottles = (keep: (day: string, hour: string) => boolean) =>
+  eachDay('09-01', 10, (day) =>
+    HOURS.filter((hour) => keep(day, hour)).map((hour) => bottleOf(`${day} ${hour}:00`, 90)),
+  );
+const oneNight = bottles((day, hour) => !(day === '09-05' && hour < '08'));
+const noNights = bottles((_, hour) => hour > '08');
+/** Without a nap on every third day, and so awake for thirteen hours. */
+const nights = eachDay('09-01', 10, (day, next) => [
+  ...(Number(day.slice(3)) % 3 === 0 ? [] : [sleepOf(`${day} 13:00`, `${day} 14:00`)]),
+  sleepOf(`${day} 20:00`, `${next} 07:00`),
+]);
+
+test.each<[string, DailyKind, Entry[], string, number]>([
+  ['a night without milk at two months was not logged', 'feed', oneNight, '2026-07-01', 4],
+  ['at eight months it may have been one', 'feed', oneNight, '2026-01-01', 6],
+  ['nights that are never logged are left to who logs', 'feed', noNights, '2026-07-01', 6],
+  ['a day without a nap at a year was not logged', 'sleep', nights, '2025-09-01', 4],
+  ['at three it was one', 'sleep', nights, '2023-09-01', 6],
+])('%s', (_, kind, entries, born, days) => {
+  const period = { from: at('09-03 00:00'), to: at('09-09 00:00') };
+  const logged = loggedStretches(entries, kind, period, at('09-11 08:00').getTime(), new Date(born));
+  expect(countDays(coveredDays(logged, period))).toBe(days);
+});
