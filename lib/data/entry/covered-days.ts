@@ -63,9 +63,11 @@ export function loggedStretches(
   // Who never logs the nights, or a meal, has averages of what is logged.
   const days = new Set(logged.map(({ from }) => dayKey(new Date(from)))).size;
   const usual = ended.filter(isHalfDay).length >= days / 2;
-  const pauses = silences.filter(
-    (silence) => silence.to - silence.from >= least || (!usual && isHalfDay(silence)),
-  );
+  const pauses = silences.filter((silence, index) => {
+    // Nothing may come after the last one: a whole day of it would be one without an entry.
+    const isPause = silence.to - silence.from >= (index < ended.length ? least : PAUSE);
+    return isPause || (!usual && isHalfDay(silence));
+  });
 
   return [...logged.slice(0, 1), ...pauses.map(({ to }) => ({ from: to }))].map(({ from }, index) => ({
     from: new Date(from),
@@ -100,5 +102,7 @@ export function countDays(covered: readonly CoveredDays[]): number {
 /** Whether a kind is logged again, or for the first time, but not for a whole day yet. */
 export function isFirstDay(logged: readonly Stretch[], now: number): boolean {
   const begins = logged.at(-1)?.from;
-  return begins !== undefined && begins.getTime() < now && addDays(begins, 1).getTime() > now;
+  if (!begins || begins.getTime() >= now || addDays(begins, 1).getTime() <= now) return false;
+  // Who notes a kind every few days would wait for that day in vain.
+  return logged.length < 3 || logged.slice(0, -1).some(({ from, to }) => addDays(from, 1) <= to);
 }

@@ -147,6 +147,14 @@ test('a toddler’s evening diaper is one a day, though some evenings are missin
   }
 });
 
+test('a diaper every second day has no daily average, at no hour', () => {
+  const entries = eachDay('09-08', 8, (day) => (Number(day.slice(3)) % 2 ? [] : [diaperOf(`${day} 10:00`)]));
+  for (const now of ['09-14 20:00', '09-15 09:30', '09-15 12:00', '09-15 21:00', '09-16 09:00']) {
+    const trends = trendsOf(diary(entries, 7, now), undefined, DEFAULT_NIGHT_HOURS);
+    expect(trends.current.diapers).toBeNull();
+  }
+});
+
 test('a diary in which every day is alike has the same figures at every minute of its first three weeks', () => {
   const days = eachDay('08-31', 23, (day, next) => [
     sleepOf(`${day} 09:00`, `${day} 10:30`),
