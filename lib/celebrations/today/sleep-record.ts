@@ -16,13 +16,18 @@ function finishedSleeps(entries: readonly Entry[]) {
     );
 }
 
-/** The sleep that is longer than every other, if it ended within the last 24 hours. Its hours are in tenths. */
+/**
+ * The sleep without a waking that is longer than every other one, if it ended within the last 24 hours. Its hours, in
+ * tenths, are told as hours in a row.
+ */
 export function sleepRecord(
   entries: readonly Entry[],
   birth: Date,
   now: Date,
 ): { id: string; hours: number } | null {
-  const sleeps = finishedSleeps(entries).sort((a, b) => b.length - a.length);
+  const sleeps = finishedSleeps(entries)
+    .filter(({ wakings }) => wakings === 0)
+    .sort((a, b) => b.length - a.length);
   const [longest, second] = sleeps;
   if (!longest || sleeps.length < SLEEPS_FOR_A_RECORD) return null;
   const isRecord = longest.length >= LEAST_RECORD && longest.length !== second?.length;

@@ -53,6 +53,8 @@ test('a record is longer than every other of six sleeps, three hours at least, a
   expect(hours([...naps(4), night, sleepOf('09-16 11:00', null)])).toBeUndefined();
   expect(hours([...naps(5), night, sleepOf('08-01 21:00', '08-02 06:00')])).toBeUndefined();
   expect(hours([...naps(5), sleepOf('09-16 01:00', '09-16 04:00')])).toBe(3);
+  const broken = sleepOf('09-15 20:00', '09-16 06:42', { wakings: [at('09-16 02:00').toISOString()] });
+  expect(hours([...naps(5), broken])).toBeUndefined();
   expect(hours([...naps(5), sleepOf('09-16 01:00', '09-16 03:59')])).toBeUndefined();
 });
 
