@@ -11,6 +11,9 @@ const GROWTH_RANGES = {
   headMm: [200, 600],
 } as const satisfies Record<keyof GrowthData, readonly [number, number]>;
 
+/** In millilitres, at one time: more was typed in the other unit. */
+const MOST_MILK = { feed: 600, pump: 1500 } as const;
+
 const TEMPERATURE_RANGE = [34, 43] as const;
 const OLDEST_BIRTH_YEARS = 6;
 
@@ -78,6 +81,10 @@ export function validateGrowth(values: GrowthData): GrowthErrors {
     if (value > 0 && (value < low || value > high)) errors[field] = 'growth.outOfRange';
   }
   return errors;
+}
+
+export function validateMilk(kind: keyof typeof MOST_MILK, ml: number): TextKey | null {
+  return ml > MOST_MILK[kind] ? 'growth.outOfRange' : null;
 }
 
 export function validateTemperature(celsius: number): TextKey | null {

@@ -1,4 +1,5 @@
 import { useLiveQuery } from '@/data/diary/live-query';
+import { validateMilk } from '@/data/entry/validate-entry';
 import { useKeptState } from '@/editor/camera-trip';
 import { EntryTimeField } from '@/editor/entry-time-field';
 import { NoteAndPhotos } from '@/editor/note-and-photos';
@@ -55,12 +56,14 @@ export function BottleForm({ editor, stash }: BottleFormProps) {
   const bottle = filledBottle(draft, containers, lastBrand, settings);
   const { milk, breastMilk, formula, brand, container } = bottle;
   const data = bottleRecord(bottle, before, settings);
-  const empty = data.breastMilkMl + data.formulaMl <= 0;
+  const milkMl = data.breastMilkMl + data.formulaMl;
+  const empty = milkMl <= 0;
+  const tooMuch = validateMilk('feed', milkMl);
 
   const change = (fields: Partial<BottleDraft>) => setDraft({ ...draft, ...fields });
 
   async function save() {
-    if (!check() || empty) return;
+    if (!check() || empty || tooMuch) return;
     const used = data.breastMilkMl > 0 ? container : null;
     const opened = filledBottle(openedBottle(before, stash, settings), containers, lastBrand, settings);
     await editor.save(
@@ -120,7 +123,7 @@ export function BottleForm({ editor, stash }: BottleFormProps) {
             color={colors.activity.feed.on}
           />
         )}
-        <FieldError message={attempted && empty ? t('entry.amountRequired') : null} inline />
+        <FieldError message={attempted && empty ? t('entry.amountRequired') : tooMuch && t(tooMuch)} inline />
       </FieldGroup>
       <NoteAndPhotos editor={editor} />
     </>

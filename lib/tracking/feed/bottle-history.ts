@@ -1,4 +1,5 @@
 import type { BottleFeedData, Entry } from '@/data/entry/entry';
+import { validateMilk } from '@/data/entry/validate-entry';
 import { lastEntryOfKind, listEntriesBetween, listStoredMilk } from '@/data/records/entries';
 import { DAY } from '@/data/time/dates';
 import type { Database } from '@/platform/database/database-types';
@@ -45,7 +46,7 @@ export function usualAmounts(
     const known = amounts.get(toDisplay(ml)) ?? { ml, count: 0 };
     amounts.set(toDisplay(ml), { ...known, count: known.count + times });
   };
-  for (const ml of given) if (ml > 0) add(ml, 1);
+  for (const ml of given) if (ml > 0 && !validateMilk('feed', ml)) add(ml, 1);
   for (const ml of DEFAULT_AMOUNTS[unit]) add(ml, 0);
   const usual = [...amounts.values()].sort((a, b) => b.count - a.count).slice(0, CHIPS);
   return usual.map(({ ml }) => ml).sort((a, b) => a - b);

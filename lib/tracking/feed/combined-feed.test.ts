@@ -41,6 +41,13 @@ test.each<[string, Partial<CombinedFeed>, number, Partial<CombinedFeedData>, str
     { formulaMl: 0 },
     'feed.combinedBottleRequired',
   ],
+  [
+    'with millilitres for ounces',
+    { bottle: { breastMilk: 0, formula: 120 } },
+    15,
+    { formulaMl: 3549 },
+    'growth.outOfRange',
+  ],
 ])('a stored feed that is saved %s', (_name, changes, minutes, changed, error) => {
   const { times, data } = combinedRecord({ ...opened, ...changes }, STORED, NOW, OUNCES);
   expect(times).toEqual({ startedAt: START, endedAt: new Date(START.getTime() + minutes * MINUTE) });

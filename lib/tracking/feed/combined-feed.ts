@@ -1,5 +1,6 @@
 import type { BreastFeedData, CombinedFeedData, Entry } from '@/data/entry/entry';
 import { minutesOf } from '@/data/entry/timer-measures';
+import { validateMilk } from '@/data/entry/validate-entry';
 import { type VolumeConverters, wholeMl } from '@/editor/whole-ml';
 import type { TextKey } from '@/i18n/keys';
 
@@ -62,12 +63,17 @@ export function combinedRecord(
   };
 }
 
-/** Which of its halves is missing. */
+/** Which of its halves is missing, or can't be. */
 export function combinedError(data: BreastFeedData | CombinedFeedData): TextKey | null {
   const fed = data.leftSeconds + data.rightSeconds > 0;
   if (data.method === 'breast') return fed ? null : 'entry.minutesRequired';
   if (!fed) return 'feed.combinedBreastRequired';
-  return data.breastMilkMl + data.formulaMl <= 0 ? 'feed.combinedBottleRequired' : null;
+  return bottleError(data);
+}
+
+export function bottleError({ breastMilkMl, formulaMl }: StoredMilk): TextKey | null {
+  const ml = breastMilkMl + formulaMl;
+  return ml > 0 ? validateMilk('feed', ml) : 'feed.combinedBottleRequired';
 }
 
 export function storedMilk(

@@ -10,7 +10,7 @@ import { useSheetAction } from '@/ui/frame/sheet-action';
 
 import { BreastTimer } from './breast-timer';
 import { CombinedBottle } from './combined-bottle';
-import { NO_MILK, storedMilk } from './combined-feed';
+import { bottleError, NO_MILK, storedMilk } from './combined-feed';
 
 interface CombinedRunningFormProps {
   editor: EntryEditor<'feed'>;
@@ -26,12 +26,12 @@ export function CombinedRunningForm({ editor, feed }: CombinedRunningFormProps) 
   const [forgotten, setForgotten] = useState<BreastFeed | null>(null);
 
   const bottle = storedMilk(milk, null, settings);
-  const empty = bottle.breastMilkMl + bottle.formulaMl <= 0;
+  const bottleFault = bottleError(bottle);
 
   async function finish() {
     setAttempted(true);
     if (wasForgotten(feed, new Date())) setForgotten(feed);
-    else if (!empty) await editor.saveBy((db, twinIds) => saveFinishedFeed(db, feed, twinIds, bottle));
+    else if (!bottleFault) await editor.saveBy((db, twinIds) => saveFinishedFeed(db, feed, twinIds, bottle));
   }
 
   useSheetAction(t('feed.finish'), finish);
@@ -47,7 +47,7 @@ export function CombinedRunningForm({ editor, feed }: CombinedRunningFormProps) 
       <CombinedBottle
         value={milk}
         onChange={setMilk}
-        error={attempted && empty ? t('feed.combinedBottleRequired') : null}
+        error={attempted && bottleFault ? t(bottleFault) : null}
       />
     </>
   );

@@ -108,6 +108,18 @@ test('a bottle takes the oldest stored milk, unless it is told not to', async ()
   ]);
 });
 
+test('a bottle of more than any baby drinks asks for its number', async () => {
+  await open();
+  await press('Bottle');
+  await type('Formula', '1200');
+  await press('Save');
+  expect(screen.getByText('Unusual value: check the number and unit.')).toBeOnTheScreen();
+  expect(await feeds()).toEqual([]);
+  await type('Formula', '120');
+  await press('Save');
+  expect(await feeds()).toHaveLength(1);
+});
+
 test('a bottle that was opened for expired milk is not filled with other milk unasked', async () => {
   const [expired, fresh] = [await store(120, 5 * 24 * 60), await store(80, 60)];
   await open({ stash: expired });

@@ -4,7 +4,7 @@ import { StyleSheet } from 'react-native';
 
 import { useData } from '@/data/diary/data-context';
 import { pumpTotalMl } from '@/data/entry/timer-measures';
-import { validateTimes } from '@/data/entry/validate-entry';
+import { validateMilk, validateTimes } from '@/data/entry/validate-entry';
 import { createEntry } from '@/data/records/entries';
 import { MINUTE } from '@/data/time/dates';
 import { BreathingStopwatch } from '@/editor/breathing-stopwatch';
@@ -60,9 +60,11 @@ export function PumpForm({ editor }: { editor: EntryEditor<'pump'> }) {
   const running = minutes === null;
   const data = pumpRecord(draft, entry?.data, settings);
   const empty = pumpTotalMl(data) <= 0;
+  const tooMuch = validateMilk('pump', pumpTotalMl(data));
 
   async function save() {
     setAttempted(true);
+    if (tooMuch) return;
     const time = lookAgain();
     if (wasPumpForgotten(draft, time))
       return change({ minutes: Math.round((time - start.getTime()) / MINUTE) });
@@ -154,7 +156,7 @@ export function PumpForm({ editor }: { editor: EntryEditor<'pump'> }) {
             onChange={(amount) => change({ total: amount })}
           />
         )}
-        <FieldError message={attempted && empty ? t('entry.amountRequired') : null} inline />
+        <FieldError message={attempted && empty ? t('entry.amountRequired') : tooMuch && t(tooMuch)} inline />
       </FieldGroup>
       <FieldGroup>
         <EntryTimeField
