@@ -111,11 +111,14 @@ test('a bottle takes the oldest stored milk, unless it is told not to', async ()
 test('a bottle of more than any baby drinks asks for its number', async () => {
   await open();
   await press('Bottle');
-  await type('Formula', '1200');
+  // After the tab of that name.
+  const fill = (text: string) =>
+    act(async () => fireEvent.changeText(screen.getAllByLabelText('Formula').at(-1)!, text));
+  await fill('1200');
   await press('Save');
   expect(screen.getByText('Unusual value: check the number and unit.')).toBeOnTheScreen();
   expect(await feeds()).toEqual([]);
-  await type('Formula', '120');
+  await fill('120');
   await press('Save');
   expect(await feeds()).toHaveLength(1);
 });
