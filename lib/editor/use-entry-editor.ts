@@ -51,18 +51,19 @@ type FindEntry<Kind extends ActivityKind> = (db: Database, babyId: string) => Pr
 
 /**
  * What all screens that write one entry have in common. None until the entry is read. Opened for a new one, a screen goes
- * on with the timer that `findRunning` finds.
+ * on with the timer that `findRunning` finds. For what is given to one body, it asks each time for whom else it is.
  */
 export function useEntryEditor<Kind extends ActivityKind>(
   kind: Kind,
   findRunning?: FindEntry<Kind>,
+  asked = KIND_RULES[kind].twins === 'asked',
 ): EntryEditor<Kind> | null {
   const { id, ended } = useLocalSearchParams<{ id?: string; ended?: string }>();
   const { activeBaby: baby, babies } = useData();
   const { t } = useTranslation();
   const remembered = useAlsoFor();
   const once = useAlsoForOnce();
-  const alsoFor = KIND_RULES[kind].twins === 'asked' ? once : undefined;
+  const alsoFor = asked ? once : undefined;
 
   const entry = useAsOpened(
     id,

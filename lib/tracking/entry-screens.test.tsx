@@ -225,6 +225,20 @@ describe('the routine screen', () => {
   });
 });
 
+test('a vitamin is for one child until another is asked for, whoever got the last diaper', async () => {
+  const leo = await createBaby(diary.db, { name: 'Leo', sex: null, birthDate: new Date(2025, 0, 1) });
+  await writePreference('twins.alsoFor', [leo.id]);
+  await open(RoutineEntryScreen);
+  const alsoForLeo = () => screen.getByRole('switch', { name: 'Also for Leo' });
+  expect(alsoForLeo()).toBeChecked();
+  await press('Which routine');
+  await act(async () => fireEvent.press(screen.getByRole('radio', { name: /^Vitamin/ })));
+  expect(alsoForLeo()).not.toBeChecked();
+  await press('Save');
+  expect(await listEntriesOfKinds(diary.db, diary.babyId, ['routine'])).toHaveLength(1);
+  expect(await listEntriesOfKinds(diary.db, leo.id, ['routine'])).toEqual([]);
+});
+
 describe('the health screen', () => {
   const type = (field: string, text: string) =>
     act(async () => fireEvent.changeText(screen.getByLabelText(field), text));

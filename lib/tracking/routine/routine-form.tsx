@@ -27,19 +27,20 @@ interface RoutineFormProps {
   editor: EntryEditor<'routine'>;
   /** What a new entry begins with. */
   suggested: RoutineKey | null;
+  /** None until one is. */
+  chosen: RoutineKey | null;
+  onChoose(routine: RoutineKey): void;
   /** The baby's stopwatch, for this routine or another. */
   running: RunningRoutine | null;
 }
 
 /** A routine with its minutes, which a new one may get from the stopwatch. */
-export function RoutineForm({ editor, suggested, running }: RoutineFormProps) {
+export function RoutineForm({ editor, suggested, chosen, onChoose, running }: RoutineFormProps) {
   const { t } = useTranslation();
 
   const { entry, baby } = editor;
-  const [routine, setRoutine] = useKeptState<RoutineKey | ''>(
-    'routine',
-    () => entry?.data.routine ?? suggested ?? '',
-  );
+  const [opened] = useKeptState('opened', () => entry?.data.routine ?? suggested ?? '');
+  const routine = chosen ?? opened;
   const [customName, setCustomName] = useKeptState('customName', () => entry?.data.customName ?? '');
   const moment = useMoment(editor);
   const [minutes, setMinutes] = useKeptState('minutes', () => entry?.data.minutes ?? 0);
@@ -80,13 +81,19 @@ export function RoutineForm({ editor, suggested, running }: RoutineFormProps) {
   }
 
   return (
-    <SheetScreen kind="routine" title={t('routine.title')} onSave={save} onDelete={editor.remove}>
+    <SheetScreen
+      kind="routine"
+      title={t('routine.title')}
+      onSave={save}
+      onDelete={editor.remove}
+      alsoFor={editor.alsoFor}
+    >
       <FieldGroup>
         <ListSelect
           label={t('routine.which')}
           options={optionsOf([...choices, 'custom' as const], (value) => t(`routine.items.${value}`))}
           value={routine}
-          onChange={setRoutine}
+          onChange={(key) => key && onChoose(key)}
           error={moment.attempted && !routine ? t('routine.required') : null}
         />
         {routine === 'custom' && (
