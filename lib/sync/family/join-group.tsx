@@ -5,7 +5,6 @@ import { ChunkyButton } from '@/ui/kit/chunky-button';
 
 import { Titled } from '@/ui/kit/titled';
 import { ErrorLine } from '../error-line';
-import { INVITE_CODE_LENGTH } from '../invites/invites';
 import { NameField } from './name-field';
 import type { FamilyForm } from './use-family-form';
 
@@ -28,9 +27,8 @@ export function JoinGroup({ title, form, asksName = false }: JoinGroupProps) {
           placeholder="ABCD2345"
           autoCapitalize="characters"
           autoCorrect={false}
-          maxLength={INVITE_CODE_LENGTH}
           value={form.code}
-          onChangeText={(text) => form.setCode(text.toUpperCase())}
+          onChangeText={form.setCode}
           onSubmitEditing={form.join}
         />
         <ErrorLine error={form.errorAt('join')} />

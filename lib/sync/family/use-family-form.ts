@@ -4,7 +4,7 @@ import { readPreference, writePreference } from '@/data/diary/preferences';
 import { useTranslation } from '@/i18n/i18n';
 import { useToast } from '@/ui/frame/toast-context';
 
-import { INVITE_CODE_LENGTH, PENDING_INVITE } from '../invites/invites';
+import { INVITE_CODE_LENGTH, inviteCodeOf, PENDING_INVITE } from '../invites/invites';
 import { useSync } from '../sync-context';
 import { syncErrorKey } from '../sync-errors';
 import { useAttempts } from '../use-attempts';
@@ -40,7 +40,7 @@ export function useFamilyForm() {
   useEffect(() => {
     void readPreference(PENDING_INVITE, '').then((pending) => {
       if (!pending) return;
-      setCode(pending);
+      setCode(inviteCodeOf(pending));
       setInvited(true);
       return writePreference(PENDING_INVITE, '');
     });
@@ -75,7 +75,7 @@ export function useFamilyForm() {
   }
 
   function join() {
-    if (code.trim().length < INVITE_CODE_LENGTH) {
+    if (code.length < INVITE_CODE_LENGTH) {
       setPlace('join');
       return attempts.setError('sync.errors.inviteInvalid');
     }
@@ -99,7 +99,7 @@ export function useFamilyForm() {
     setName,
     saveMyName,
     code,
-    setCode,
+    setCode: (text: string) => setCode(inviteCodeOf(text)),
     /** A link has brought the code: whoever opened it looks for that, and not for the rest of a long screen. */
     invited,
     join,

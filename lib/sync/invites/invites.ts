@@ -9,6 +9,11 @@ export const PENDING_INVITE = 'sync.pendingInvite';
 
 export const INVITE_CODE_LENGTH = 8;
 
+/** People read a code out, write it down and type it in groups. */
+export function inviteCodeOf(text: string): string {
+  return text.replace(/\s/g, '').toUpperCase().slice(0, INVITE_CODE_LENGTH);
+}
+
 export interface FamilyInvite {
   id: string;
   code: string;
