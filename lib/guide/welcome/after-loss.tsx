@@ -4,16 +4,15 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useData } from '@/data/diary/data-context';
 import { ClosedPregnancies } from '@/health/profile/closed-pregnancies';
 import { useTranslation } from '@/i18n/i18n';
-import { useSync } from '@/sync/sync-context';
 import { ScreenBody } from '@/ui/frame/screen-body';
 import { TopSafeArea } from '@/ui/frame/top-safe-area';
 import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { IconBubble } from '@/ui/kit/icon-bubble';
-import { openScreen } from '@/ui/kit/open-screen';
 import { useTheme } from '@/ui/theme/theme-context';
 
+import { AccountButton } from './account-button';
 import { StepTitle } from './step-title';
 
 interface AfterLossProps {
@@ -27,7 +26,6 @@ export function AfterLoss({ loss, onBegin }: AfterLossProps) {
   const { t } = useTranslation();
   const { colors, space } = useTheme();
   const { bottom } = useSafeAreaInsets();
-  const { session } = useSync();
   const { archivedBabies } = useData();
   // Of a profile that was deleted nothing is kept, and nobody knows why it was.
   const closed = archivedBabies.some(
@@ -39,19 +37,7 @@ export function AfterLoss({ loss, onBegin }: AfterLossProps) {
         bar={
           <View style={{ gap: space.sm }}>
             <ChunkyButton variant="secondary" label={t('welcome.afterLoss.begin')} onPress={onBegin} />
-            {session ? (
-              <ChunkyButton
-                variant="secondary"
-                label={t('sync.sectionTitle')}
-                onPress={() => openScreen('/family')}
-              />
-            ) : (
-              <ChunkyButton
-                variant="secondary"
-                label={t('welcome.haveAccount')}
-                onPress={() => openScreen({ pathname: '/auth', params: { mode: 'signIn' } })}
-              />
-            )}
+            <AccountButton />
           </View>
         }
       >

@@ -2,10 +2,12 @@ import { View } from 'react-native';
 
 import { type Translate, useTranslation } from '@/i18n/i18n';
 import { answerOnce } from '@/platform/screen/double-press';
+import { useSync } from '@/sync/sync-context';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { openScreen } from '@/ui/kit/open-screen';
 import { useTheme } from '@/ui/theme/theme-context';
 
+import { AccountButton } from './account-button';
 import type { Finish } from './use-finish';
 import type { Welcome } from './use-welcome';
 
@@ -18,22 +20,17 @@ interface MainButton {
 export function StepButtons({ welcome, ending }: { welcome: Welcome; ending: Finish }) {
   const { t } = useTranslation();
   const { space } = useTheme();
-  const { onPress, ...main } = mainButton(welcome, ending, t);
+  const signedIn = useSync().session !== null;
+  const { onPress, ...main } = mainButton(welcome, ending, signedIn, t);
   return (
     <View style={{ gap: space.sm }}>
       <ChunkyButton {...main} onPress={() => answerOnce(onPress)} />
-      {welcome.step === 'welcome' && (
-        <ChunkyButton
-          variant="secondary"
-          label={t('welcome.haveAccount')}
-          onPress={() => openScreen({ pathname: '/auth', params: { mode: 'signIn' } })}
-        />
-      )}
+      {welcome.step === 'welcome' && <AccountButton />}
     </View>
   );
 }
 
-function mainButton(welcome: Welcome, ending: Finish, t: Translate): MainButton {
+function mainButton(welcome: Welcome, ending: Finish, signedIn: boolean, t: Translate): MainButton {
   const { situation, both, goals, consent } = welcome.answers;
   const onward = { label: t('welcome.continue'), onPress: welcome.next };
 
@@ -41,7 +38,7 @@ function mainButton(welcome: Welcome, ending: Finish, t: Translate): MainButton 
     case 'welcome':
       return { ...onward, label: t('welcome.start') };
     case 'situation':
-      return { ...onward, onPress: () => confirmSituation(welcome), disabled: situation === null };
+      return { ...onward, onPress: () => confirmSituation(welcome, signedIn), disabled: situation === null };
     case 'goals':
       return goals.length === 0
         ? onward
@@ -63,8 +60,8 @@ function mainButton(welcome: Welcome, ending: Finish, t: Translate): MainButton 
   }
 }
 
-function confirmSituation({ answers: { situation }, answer, next }: Welcome): void {
-  if (situation === 'join') return openScreen('/auth');
+function confirmSituation({ answers: { situation }, answer, next }: Welcome, signedIn: boolean): void {
+  if (situation === 'join') return openScreen(signedIn ? '/family' : '/auth');
   answer({ both: situation === 'both' });
   next();
 }

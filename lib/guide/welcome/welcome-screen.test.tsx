@@ -32,9 +32,11 @@ const DRAFT = {
   weeks: 34,
 };
 
-async function open(initialSyncing = false, db = openNodeDatabase()) {
+async function open(initialSyncing = false, db = openNodeDatabase(), session: object | null = null) {
   await cleanup();
-  jest.mocked(useSync, { shallow: true }).mockImplementation(jest.fn().mockReturnValue({ initialSyncing }));
+  jest
+    .mocked(useSync, { shallow: true })
+    .mockImplementation(jest.fn().mockReturnValue({ initialSyncing, session }));
   await migrate(db);
   await render(
     <InApp db={db}>
@@ -91,6 +93,16 @@ test('a restored welcome asks for the situation anew, and an invitation leads to
   await press('Continue');
   expect(fakeRouter.router.push).toHaveBeenCalledWith('/auth');
   expect(screen.getByText('Where are you now?')).toBeOnTheScreen();
+});
+
+test('who is signed in without a family is led there, and not asked for the password again', async () => {
+  await open(false, undefined, {});
+  expect(screen.queryByRole('button', { name: 'I have an account' })).toBeNull();
+  await press('Family');
+  await press('Get started');
+  await fireEvent.press(screen.getByRole('radio', { name: 'I’ve been invited' }));
+  await pressLater('Continue');
+  expect(fakeRouter.router.push.mock.calls).toEqual([['/family'], ['/family']]);
 });
 
 test('the phone’s back button goes back a question, and leaves the app only from the first page', async () => {
