@@ -5,6 +5,11 @@ const VISIT = { type: 'doctor', medicines: [], customMedicines: [] };
 const MEAL = { method: 'solids', meal: 'lunch', foods: ['egg'], customFoods: [], reaction: true };
 
 test.each([
+  [
+    'feed',
+    { method: 'breast', leftSeconds: 1e308, rightSeconds: 300 },
+    { method: 'breast', leftSeconds: 0, rightSeconds: 300 },
+  ],
   ['sleep', { wakings: [NOON, 'soon', 3], place: null }, { wakings: [NOON] }],
   ['feed', { method: 'bottle', formulaMl: '90' }, { method: 'bottle', breastMilkMl: 0, formulaMl: 0 }],
   ['feed', { running: { side: 'left' } }, { method: 'breast', leftSeconds: 0, rightSeconds: 0 }],

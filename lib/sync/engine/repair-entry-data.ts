@@ -9,7 +9,9 @@ type FieldOf<Data> = Data extends unknown ? keyof Data : never;
 
 const text: Repair = (value) => (typeof value === 'string' ? value : undefined);
 const flag: Repair = (value) => (typeof value === 'boolean' ? value : undefined);
-const amount: Repair = (value) => (typeof value === 'number' ? value : undefined);
+/** With larger ones a sum is no number any more. */
+const amount: Repair = (value) =>
+  typeof value === 'number' && Math.abs(value) <= Number.MAX_SAFE_INTEGER ? value : undefined;
 const time: Repair = (value) => (typeof value === 'string' && !isNaN(Date.parse(value)) ? value : undefined);
 
 const listOf =
