@@ -4,7 +4,7 @@ import { test } from 'node:test';
 import { firstStart } from './support/first-start.ts';
 import { openPhone, type Phone } from './support/open-phone.ts';
 import type { SeedEntry } from './support/seed.ts';
-import { press, sees, shown } from './support/thumb.ts';
+import { button, press, sees, shown } from './support/thumb.ts';
 
 /** On a phone that nobody has told its zone yet. A browser lets one session alone do so. */
 async function zoneOf({ page }: Phone) {
@@ -48,6 +48,11 @@ test('after a flight every screen that stayed open has the times of the new zone
   await press(page, 'Save');
   await sees(page, 'Half a dose');
   await sees(page, /^9:00\sAM$/);
+
+  await phone.visit('/entry/sleep');
+  await press(page, 'Add a waking', /^Waking 1 · 11:0\d\sAM$/, 'Cancel');
+  await travelTo('Atlantic/Canary');
+  await button(page, /^Waking 1 · 10:0\d\sAM$/).waitFor();
   await phone.close();
 });
 

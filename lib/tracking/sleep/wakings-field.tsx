@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { MINUTE } from '@/data/time/dates';
 import { useTranslation } from '@/i18n/i18n';
+import { useTimeZone } from '@/platform/app/time-zone';
 import { useFieldLocked } from '@/ui/form/field-lock';
 import { PickerSheet } from '@/ui/form/picker-sheet';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
@@ -29,6 +30,7 @@ export function WakingsField({ value, onChange, start, end, showErrors }: Waking
   const { colors, space } = useTheme();
   const locked = useFieldLocked();
   const minute = useMinute();
+  const zone = useTimeZone();
   const [picked, setPicked] = useState(0);
   const [picking, setPicking] = useState(false);
 
@@ -57,7 +59,7 @@ export function WakingsField({ value, onChange, start, end, showErrors }: Waking
       </View>
       {value.map((waking, index) => (
         <WakingRow
-          key={index}
+          key={`${zone} ${index}`}
           number={index + 1}
           time={waking}
           error={showErrors && isOutside(waking, start, latest) ? t('sleep.wakingOutside') : null}
