@@ -14,6 +14,9 @@ import type { lookAtSeen } from './seen';
 import { SLEEPS_FOR_A_RECORD } from './sleep-record';
 import { type BabyDay, type Celebration, NEWS, pregnancyToday, type Today, today } from './today';
 
+/** Who catches up on a few days adds no more entries. */
+const BY_HAND = 30;
+
 interface Look extends Pick<BabyDay, 'now' | 'lang' | 'night'> {
   /** What the device has celebrated already. */
   seen: typeof lookAtSeen;
@@ -42,11 +45,25 @@ export async function checkToday(db: Database, baby: Baby, { seen, ...clock }: L
 
   const stats = await readStats(db, baby, now);
   const entries = await readTellingEntries(db, baby, now);
-  const { keys, newAchievements } = await seen(id, unlocked(stats), quietEnd);
+  const { keys, newAchievements } = await seen(id, unlocked(stats), quietEnd, (since) =>
+    wasImported(db, id, Math.max(since, now.getTime() - NEWS)),
+  );
   return outcomeOf(
     today({ ...clock, birth: birthDate, entries, streak: stats.streak, newAchievements }),
     keys,
   );
+}
+
+/** Whether so many entries from before that time were added after it that nobody has logged them by hand. */
+async function wasImported(db: Database, babyId: string, since: number): Promise<boolean> {
+  const time = timestamp(new Date(since));
+  const late = await db.all(
+    `SELECT 1 FROM entries WHERE baby_id = ? AND started_at < ? AND created_at >= ? AND ${COUNTS} LIMIT ${BY_HAND + 1}`,
+    babyId,
+    time,
+    time,
+  );
+  return late.length > BY_HAND;
 }
 
 function outcomeOf({ celebrations, icon }: Today, seenKeys: string[]): Outcome {

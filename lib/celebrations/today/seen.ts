@@ -62,14 +62,22 @@ export function takeReachedAsKnown(babyId: string): Promise<void> {
 
 /**
  * The keys that were seen, and which of the `reached` achievements are news. None is at the first look, nor at the
- * first one after a quiet time, nor when so many come at once that another phone has brought them.
+ * first one after a quiet time, nor when so many come at once that another phone has brought them, nor when something was
+ * imported since all that had been reached was known.
  */
-export function lookAtSeen(babyId: string, reached: string[], quietEnd: Date | null) {
+export function lookAtSeen(
+  babyId: string,
+  reached: string[],
+  quietEnd: Date | null,
+  wasImported: (since: number) => Promise<boolean> = async () => false,
+) {
   return inTurn(async () => {
     const { keys, achievements, knownAt } = await readSeen(babyId);
     if (achievements && knownAt >= (quietEnd?.getTime() ?? 0)) {
       const newAchievements = reached.filter((id) => !achievements.includes(id));
-      if (newAchievements.length <= MOST_NEWS) return { keys, newAchievements };
+      if (newAchievements.length === 0) return { keys, newAchievements };
+      const brought = newAchievements.length > MOST_NEWS || (await wasImported(knownAt));
+      if (!brought) return { keys, newAchievements };
     }
     await writeSeen(babyId, { keys, achievements: reached, knownAt: Date.now() });
     return { keys, newAchievements: [] };

@@ -4,7 +4,7 @@ import { AppState } from 'react-native';
 import { dataStateOf } from '@/data/diary/data-state';
 import type { FirstsData } from '@/data/entry/entry';
 import { createBaby, updateBabyPregnancy } from '@/data/records/babies';
-import { createEntry } from '@/data/records/entries';
+import { createEntry, type ImportedEntry, importEntries } from '@/data/records/entries';
 import { addDays, HOUR } from '@/data/time/dates';
 import { keyValueStore } from '@/platform/database/key-value-store';
 import { fakeRouter } from '@tests/fake-router';
@@ -181,4 +181,30 @@ test('what another phone brings in one go is no news, and what follows is', asyn
       endedAt: NOW,
     });
   expect(await offered()).toBe('ach-growingUp');
+});
+
+test('what the other parent has imported is no news, and what is logged after it is', async () => {
+  const { db, baby, babyId } = await openDiary();
+  const offered = async (hours: number) => {
+    const now = new Date(addDays(NOW, 1).getTime() + hours * HOUR);
+    jest.setSystemTime(now);
+    return (await checkToday(db, baby, { ...LOOK, now })).celebration?.key;
+  };
+  expect(await offered(0)).toBeUndefined();
+  const diapers = Array.from({ length: 100 }, (_, index) => {
+    const time = new Date(2025, 1, 1, index);
+    return { id: `diaper ${index}`, kind: 'diaper', data: {}, startedAt: time, endedAt: time, note: null };
+  });
+  await importEntries(db, babyId, diapers as ImportedEntry[]);
+  expect(await offered(1)).toBeUndefined();
+  // Somebody remembers it days later.
+  const lastWeek = addDays(NOW, -7);
+  await createEntry(db, {
+    babyId,
+    kind: 'firsts',
+    data: { title: '', key: 'steps' },
+    startedAt: lastWeek,
+    endedAt: lastWeek,
+  });
+  expect(await offered(2)).toBe('ach-firstSteps');
 });
