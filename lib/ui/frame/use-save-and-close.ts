@@ -4,6 +4,7 @@ import { useScreenFocus } from '@/platform/screen/screen-focus';
 
 import { closeSheet } from './close-sheet';
 import { useOneAtATime } from './use-one-at-a-time';
+import { useScreenFocused } from './use-screen-focused';
 
 export interface SaveAndClose {
   /** For all buttons of the screen. The task calls `close` once it has written. */
@@ -23,18 +24,16 @@ export function useSaveAndClose(): SaveAndClose {
   const closing = useRef(false);
   /** How to leave, once the screen is in front again. */
   const overdue = useRef<() => void>(undefined);
-  const { subscribe, isFocused } = useScreenFocus();
+  const { isFocused } = useScreenFocus();
+  const focused = useScreenFocused();
 
-  useEffect(
-    () =>
-      subscribe((focused) => {
-        if (!focused) return;
-        if (overdue.current) overdue.current();
-        else closing.current = false;
-        overdue.current = undefined;
-      }),
-    [subscribe],
-  );
+  // Not at once when the focus comes: a screen whose profile is gone closes by itself.
+  useEffect(() => {
+    if (!focused) return;
+    if (overdue.current) overdue.current();
+    else closing.current = false;
+    overdue.current = undefined;
+  }, [focused]);
 
   return {
     press: async (task) => {
