@@ -66,7 +66,7 @@ export function ScreenProfile({ named, anybody = false, bornOnly = false, childr
     };
   }, [profile]);
 
-  // A screen that came up while this one was leaving has been closed in its place.
+  // A screen came up while this one was leaving.
   useEffect(
     () =>
       subscribe((inFront) => {
