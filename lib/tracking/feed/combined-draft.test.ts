@@ -55,12 +55,12 @@ test.each([
   [7 * MINUTE + 20_000, 7],
 ])('a side timed for %d ms counts %d min', (elapsed, minutes) => {
   const draft = { timer: { side: 'right', since: 0 }, leftMin: 2, rightMin: 1 } as const;
-  expect(withTimerStopped(draft, elapsed)).toEqual({ timer: null, leftMin: 2, rightMin: 1 + minutes });
+  expect(withTimerStopped(draft, elapsed)).toMatchObject({ timer: null, leftMin: 2, rightMin: 1 + minutes });
 });
 
 test.each([
   ['at once', 10, 0],
-  ['after a burp', 20, 0],
+  ['after a bottle', 35, 0],
   ['hours later, when the first was never saved', 150, 150],
 ])('the feed of a side that is timed %s begins with the right one', (_, minutes, since) => {
   const left = withTimerStopped(withTimerStarted(EMPTY_DRAFT, 'left', 0), 10 * MINUTE);
@@ -69,4 +69,14 @@ test.each([
     timedSince: since * MINUTE,
     leftMin: 10,
   });
+});
+
+test('the breaks of a long feed don’t add up to another one', () => {
+  const minutes = [0, 20, 40, 60];
+  const fed = minutes.reduce(
+    (draft, minute) =>
+      withTimerStopped(withTimerStarted(draft, 'left', minute * MINUTE), (minute + 5) * MINUTE),
+    EMPTY_DRAFT,
+  );
+  expect(fed).toMatchObject({ timedSince: 0, leftMin: 20 });
 });

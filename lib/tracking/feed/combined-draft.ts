@@ -13,6 +13,8 @@ export interface CombinedDraft {
   rightMin: number;
   /** When its first side was timed, or the last one after a break, in epoch milliseconds. */
   timedSince?: number;
+  /** When its last side was stopped. */
+  timedUntil?: number;
   /** The side that was timed last. */
   lastSide?: BreastSide;
 }
@@ -23,8 +25,8 @@ export interface SideTimer {
   since: number;
 }
 
-/** Enough to burp and change a baby between its sides. What is timed after a longer one is another feed. */
-const LONGEST_BREAK = 15 * MINUTE;
+/** Enough to give the bottle between the sides, and to burp. What is timed after a longer one is another feed. */
+const LONGEST_BREAK = 30 * MINUTE;
 
 export const EMPTY_DRAFT: CombinedDraft = { timer: null, leftMin: 0, rightMin: 0 };
 
@@ -33,14 +35,9 @@ export function isCounted({ timer, leftMin, rightMin }: CombinedDraft): boolean 
 }
 
 export function withTimerStarted(draft: CombinedDraft, side: BreastSide, now: number): CombinedDraft {
-  const { leftMin, rightMin, timedSince = now } = draft;
-  const counted = timedSince + (leftMin + rightMin) * MINUTE;
-  return {
-    ...draft,
-    timer: { side, since: now },
-    timedSince: now - counted > LONGEST_BREAK ? now : timedSince,
-    lastSide: side,
-  };
+  const { timedSince = now, timedUntil = 0 } = draft;
+  const goesOn = now - timedUntil <= LONGEST_BREAK;
+  return { ...draft, timer: { side, since: now }, timedSince: goesOn ? timedSince : now, lastSide: side };
 }
 
 /** Counts the timed side in whole minutes, at least one. */
@@ -51,6 +48,7 @@ export function withTimerStopped(draft: CombinedDraft, now: number): CombinedDra
   return {
     ...draft,
     timer: null,
+    timedUntil: now,
     leftMin: leftMin + (timer.side === 'left' ? minutes : 0),
     rightMin: rightMin + (timer.side === 'right' ? minutes : 0),
   };
@@ -85,7 +83,7 @@ function preferenceOf(babyId: string): string {
  */
 function readDraft(stored: unknown, now: number): CombinedDraft {
   if (!isRecord(stored)) return EMPTY_DRAFT;
-  const { leftMin, rightMin, timedSince, lastSide, changedAt } = stored;
+  const { leftMin, rightMin, timedSince, timedUntil, lastSide, changedAt } = stored;
   const timer = readTimer(stored) ?? (isRecord(stored.timer) ? readTimer(stored.timer) : null);
   const lying = now - readNumber(changedAt) > KIND_RULES.feed.longest;
   if (!timer && lying) return EMPTY_DRAFT;
@@ -94,6 +92,7 @@ function readDraft(stored: unknown, now: number): CombinedDraft {
     leftMin: readNumber(leftMin),
     rightMin: readNumber(rightMin),
     timedSince: readNumber(timedSince) || timer?.since,
+    timedUntil: readNumber(timedUntil) || undefined,
     lastSide: isSide(lastSide) ? lastSide : timer?.side,
   };
 }
