@@ -1,5 +1,5 @@
 import { HOUR, MINUTE } from '../time/dates';
-import { type BreastFeedData, type Entry, KIND_RULES, type PumpData } from './entry';
+import { type BottleFeedData, type BreastFeedData, type Entry, KIND_RULES, type PumpData } from './entry';
 
 export const TUMMY_GOAL_MINUTES = 30;
 /** Until this age in calendar months the goal is shown. */
@@ -46,6 +46,10 @@ export function tummyMinutes(entries: readonly Entry[]): number {
     const isTummyTime = kind === 'routine' && data.routine === 'tummyTime';
     return isTummyTime ? sum + (data.minutes ?? 0) : sum;
   }, 0);
+}
+
+export function bottleTotalMl(milk: Pick<BottleFeedData, 'breastMilkMl' | 'formulaMl'>): number {
+  return milk.breastMilkMl + milk.formulaMl;
 }
 
 export function pumpTotalMl(data: PumpData): number {

@@ -83,8 +83,9 @@ export function validateGrowth(values: GrowthData): GrowthErrors {
   return errors;
 }
 
-export function validateMilk(kind: keyof typeof MOST_MILK, ml: number): TextKey | null {
-  return ml > MOST_MILK[kind] ? 'growth.outOfRange' : null;
+/** What an entry holds already may stay: who only adds a note to it can't know any more how much it was. */
+export function validateMilk(kind: keyof typeof MOST_MILK, ml: number, storedMl = 0): TextKey | null {
+  return ml > MOST_MILK[kind] && ml !== storedMl ? 'growth.outOfRange' : null;
 }
 
 export function validateTemperature(celsius: number): TextKey | null {

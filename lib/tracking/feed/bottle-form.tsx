@@ -1,4 +1,5 @@
 import { useLiveQuery } from '@/data/diary/live-query';
+import { bottleTotalMl } from '@/data/entry/timer-measures';
 import { validateMilk } from '@/data/entry/validate-entry';
 import { useKeptState } from '@/editor/camera-trip';
 import { EntryTimeField } from '@/editor/entry-time-field';
@@ -56,9 +57,8 @@ export function BottleForm({ editor, stash }: BottleFormProps) {
   const bottle = filledBottle(draft, containers, lastBrand, settings);
   const { milk, breastMilk, formula, brand, container } = bottle;
   const data = bottleRecord(bottle, before, settings);
-  const milkMl = data.breastMilkMl + data.formulaMl;
-  const empty = milkMl <= 0;
-  const tooMuch = validateMilk('feed', milkMl);
+  const empty = bottleTotalMl(data) <= 0;
+  const tooMuch = validateMilk('feed', bottleTotalMl(data), before ? bottleTotalMl(before) : 0);
 
   const change = (fields: Partial<BottleDraft>) => setDraft({ ...draft, ...fields });
 

@@ -52,5 +52,5 @@ test.each<[string, Partial<CombinedFeed>, number, Partial<CombinedFeedData>, str
   const { times, data } = combinedRecord({ ...opened, ...changes }, STORED, NOW, OUNCES);
   expect(times).toEqual({ startedAt: START, endedAt: new Date(START.getTime() + minutes * MINUTE) });
   expect(data).toEqual({ ...STORED, ...changed });
-  expect(combinedError(data)).toBe(error);
+  expect(combinedError(data, STORED)).toBe(error);
 });

@@ -1,5 +1,5 @@
 import type { BreastFeedData, CombinedFeedData, Entry } from '@/data/entry/entry';
-import { minutesOf } from '@/data/entry/timer-measures';
+import { bottleTotalMl, minutesOf } from '@/data/entry/timer-measures';
 import { validateMilk } from '@/data/entry/validate-entry';
 import { type VolumeConverters, wholeMl } from '@/editor/whole-ml';
 import type { TextKey } from '@/i18n/keys';
@@ -64,16 +64,20 @@ export function combinedRecord(
 }
 
 /** Which of its halves is missing, or can't be. */
-export function combinedError(data: BreastFeedData | CombinedFeedData): TextKey | null {
+export function combinedError(
+  data: BreastFeedData | CombinedFeedData,
+  before: StoredMilk | null,
+): TextKey | null {
   const fed = data.leftSeconds + data.rightSeconds > 0;
   if (data.method === 'breast') return fed ? null : 'entry.minutesRequired';
   if (!fed) return 'feed.combinedBreastRequired';
-  return bottleError(data);
+  return bottleError(data, before);
 }
 
-export function bottleError({ breastMilkMl, formulaMl }: StoredMilk): TextKey | null {
-  const ml = breastMilkMl + formulaMl;
-  return ml > 0 ? validateMilk('feed', ml) : 'feed.combinedBottleRequired';
+export function bottleError(milk: StoredMilk, before: StoredMilk | null): TextKey | null {
+  const ml = bottleTotalMl(milk);
+  if (ml <= 0) return 'feed.combinedBottleRequired';
+  return validateMilk('feed', ml, before ? bottleTotalMl(before) : 0);
 }
 
 export function storedMilk(

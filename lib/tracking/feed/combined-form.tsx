@@ -52,7 +52,7 @@ export function CombinedForm({ editor, withBottle }: CombinedFormProps) {
   const { leftMin, rightMin, timer, timedSince } = breast;
   const span = breastSpan(start, leftMin + rightMin, now, timedSince);
   const record = combinedRecord(feed, before, now, settings);
-  const error = combinedError(record.data);
+  const error = combinedError(record.data, before);
   const errorText = attempted && error ? t(error) : null;
   const startError = breastSpanError(record.times, baby.birthDate, now);
 
@@ -69,7 +69,7 @@ export function CombinedForm({ editor, withBottle }: CombinedFormProps) {
     setAttempted(true);
     const time = lookAgain();
     const { times, data } = combinedRecord(feed, before, time, settings);
-    if (combinedError(data) || breastSpanError(times, baby.birthDate, time)) return;
+    if (combinedError(data, before) || breastSpanError(times, baby.birthDate, time)) return;
     const untouched = entry && combinedRecord(openedCombined(entry, settings), before, time, settings);
     await editor.save(
       { kind: 'feed', ...times, data },

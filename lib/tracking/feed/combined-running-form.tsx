@@ -26,7 +26,7 @@ export function CombinedRunningForm({ editor, feed }: CombinedRunningFormProps) 
   const [forgotten, setForgotten] = useState<BreastFeed | null>(null);
 
   const bottle = storedMilk(milk, null, settings);
-  const bottleFault = bottleError(bottle);
+  const bottleFault = bottleError(bottle, null);
 
   async function finish() {
     setAttempted(true);

@@ -123,6 +123,14 @@ test('a bottle of more than any baby drinks asks for its number', async () => {
   expect(await feeds()).toHaveLength(1);
 });
 
+test('a bottle that was stored with more can get a note', async () => {
+  const id = await logFeed({ method: 'bottle', breastMilkMl: 0, formulaMl: 900 }, 10, 10);
+  await open({ id });
+  await type('Notes', 'All day');
+  await press('Save');
+  expect(await getEntry(diary.db, id)).toMatchObject({ note: 'All day', data: { formulaMl: 900 } });
+});
+
 test('a bottle that was opened for expired milk is not filled with other milk unasked', async () => {
   const [expired, fresh] = [await store(120, 5 * 24 * 60), await store(80, 60)];
   await open({ stash: expired });

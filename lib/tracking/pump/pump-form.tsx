@@ -60,7 +60,7 @@ export function PumpForm({ editor }: { editor: EntryEditor<'pump'> }) {
   const running = minutes === null;
   const data = pumpRecord(draft, entry?.data, settings);
   const empty = pumpTotalMl(data) <= 0;
-  const tooMuch = validateMilk('pump', pumpTotalMl(data));
+  const tooMuch = validateMilk('pump', pumpTotalMl(data), entry ? pumpTotalMl(entry.data) : 0);
 
   async function save() {
     setAttempted(true);
