@@ -45,13 +45,21 @@ export async function checkToday(db: Database, baby: Baby, { seen, ...clock }: L
 
   const stats = await readStats(db, baby, now);
   const entries = await readTellingEntries(db, baby, now);
-  const { keys, newAchievements } = await seen(id, unlocked(stats), quietEnd, (since) =>
-    wasImported(db, id, Math.max(since, now.getTime() - NEWS)),
-  );
+  const { keys, newAchievements } = await seen(id, unlocked(stats), quietEnd, async (news, since) => {
+    const imported = await wasImported(db, id, Math.max(since, now.getTime() - NEWS));
+    return imported ? news.filter((achievement) => isOfTheseDays(achievement, entries)) : null;
+  });
   return outcomeOf(
     today({ ...clock, birth: birthDate, entries, streak: stats.streak, newAchievements }),
     keys,
   );
+}
+
+/** Whether it is for a first of the last days: that is news, whoever has brought it. */
+function isOfTheseDays(achievement: string, entries: readonly Entry[]): boolean {
+  const firsts = entries.filter((entry) => entry.kind === 'firsts');
+  if (achievement === 'firstSteps') return firsts.some(({ data }) => data.key === 'steps');
+  return achievement === 'firstTooth' && firsts.some(({ data }) => data.tooth);
 }
 
 /** Whether so many entries from before that time were added after it that nobody has logged them by hand. */

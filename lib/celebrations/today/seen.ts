@@ -62,24 +62,27 @@ export function takeReachedAsKnown(babyId: string): Promise<void> {
 
 /**
  * The keys that were seen, and which of the `reached` achievements are news. None is at the first look, nor at the
- * first one after a quiet time, nor when so many come at once that another phone has brought them, nor when something was
- * imported since all that had been reached was known.
+ * first one after a quiet time, nor when so many come at once that another phone has brought them. After an import only
+ * those are that it can't have brought: `afterImport` picks them, and gives null when nothing was imported since then.
  */
 export function lookAtSeen(
   babyId: string,
   reached: string[],
   quietEnd: Date | null,
-  wasImported: (since: number) => Promise<boolean> = async () => false,
+  afterImport: (news: string[], since: number) => Promise<string[] | null> = async () => null,
 ) {
   return inTurn(async () => {
     const { keys, achievements, knownAt } = await readSeen(babyId);
+    let newAchievements: string[] = [];
     if (achievements && knownAt >= (quietEnd?.getTime() ?? 0)) {
-      const newAchievements = reached.filter((id) => !achievements.includes(id));
-      if (newAchievements.length === 0) return { keys, newAchievements };
-      const brought = newAchievements.length > MOST_NEWS || (await wasImported(knownAt));
-      if (!brought) return { keys, newAchievements };
+      const news = reached.filter((id) => !achievements.includes(id));
+      // Also without news: what is earned next would be taken for the import's.
+      const earned = news.length > MOST_NEWS ? [] : await afterImport(news, knownAt);
+      if (!earned) return { keys, newAchievements: news };
+      newAchievements = earned;
     }
-    await writeSeen(babyId, { keys, achievements: reached, knownAt: Date.now() });
-    return { keys, newAchievements: [] };
+    const known = reached.filter((id) => !newAchievements.includes(id));
+    await writeSeen(babyId, { keys, achievements: known, knownAt: Date.now() });
+    return { keys, newAchievements };
   });
 }

@@ -183,28 +183,39 @@ test('what another phone brings in one go is no news, and what follows is', asyn
   expect(await offered()).toBe('ach-growingUp');
 });
 
-test('what the other parent has imported is no news, and what is logged after it is', async () => {
-  const { db, baby, babyId } = await openDiary();
-  const offered = async (hours: number) => {
+describe('when the other parent has imported', () => {
+  const offered = async ({ db, baby }: Awaited<ReturnType<typeof openDiary>>, hours: number) => {
     const now = new Date(addDays(NOW, 1).getTime() + hours * HOUR);
     jest.setSystemTime(now);
     return (await checkToday(db, baby, { ...LOOK, now })).celebration?.key;
   };
-  expect(await offered(0)).toBeUndefined();
-  const diapers = Array.from({ length: 100 }, (_, index) => {
-    const time = new Date(2025, 1, 1, index);
-    return { id: `diaper ${index}`, kind: 'diaper', data: {}, startedAt: time, endedAt: time, note: null };
+  const importDiapers = ({ db, babyId }: Awaited<ReturnType<typeof openDiary>>, count: number) => {
+    const diapers = Array.from({ length: count }, (_, index) => {
+      const time = new Date(2025, 1, 1, index);
+      return { id: `diaper ${index}`, kind: 'diaper', data: {}, startedAt: time, endedAt: time, note: null };
+    });
+    return importEntries(db, babyId, diapers as ImportedEntry[]);
+  };
+  const log = ({ db, babyId }: Awaited<ReturnType<typeof openDiary>>, data: FirstsData, day: Date) =>
+    createEntry(db, { babyId, kind: 'firsts', data, startedAt: day, endedAt: day });
+
+  // Somebody remembers the step days later.
+  test.each([100, 50])('%i diapers are no news, and what is logged after them is', async (count) => {
+    const diary = await openDiary();
+    expect(await offered(diary, 0)).toBeUndefined();
+    await importDiapers(diary, count);
+    expect(await offered(diary, 1)).toBeUndefined();
+    await log(diary, { title: '', key: 'steps' }, addDays(NOW, -7));
+    expect(await offered(diary, 2)).toBe('ach-firstSteps');
   });
-  await importEntries(db, babyId, diapers as ImportedEntry[]);
-  expect(await offered(1)).toBeUndefined();
-  // Somebody remembers it days later.
-  const lastWeek = addDays(NOW, -7);
-  await createEntry(db, {
-    babyId,
-    kind: 'firsts',
-    data: { title: '', key: 'steps' },
-    startedAt: lastWeek,
-    endedAt: lastWeek,
+
+  test('a first step of today is news, also at the first look after it', async () => {
+    const diary = await openDiary();
+    expect(await offered(diary, 0)).toBeUndefined();
+    await importDiapers(diary, 100);
+    await log(diary, { title: '', key: 'steps' }, addDays(NOW, 1));
+    expect(await offered(diary, 1)).toBe('ach-firstSteps');
+    await markSeen(diary.babyId, 'ach-firstSteps', 'firstSteps');
+    expect(await offered(diary, 2)).toBeUndefined();
   });
-  expect(await offered(2)).toBe('ach-firstSteps');
 });
