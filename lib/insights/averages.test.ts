@@ -76,7 +76,8 @@ test.each<[string, Cut[], covered: [sleep: number, feed: number, diaper: number]
   ['four days of the week before', [without(12, 8)], [7, 7, 7]],
 ])('a diary in which every day is alike, without %s, has no other averages at any hour', async (...row) => {
   const [, cuts, covered] = row;
-  const { db, baby, babyId } = await openDiary();
+  const { db, babyId, ...diary } = await openDiary();
+  const baby = { ...diary.baby, birthDate: daysAgo(100) };
   const kept = alike().filter((entry) => !cuts.some((cut) => cut(entry)));
   await importEntries(
     db,

@@ -1,4 +1,4 @@
-import { at, bottleOf, eachDay, sleepOf } from '@tests/made-entries';
+import { at, bottleOf, diaperOf, eachDay, sleepOf } from '@tests/made-entries';
 
 import { countDays, coveredDays, type DailyKind, loggedStretches } from './covered-days';
 import type { Entry } from './entry';
@@ -10,6 +10,12 @@ const bottles = (keep: (day: string, hour: string) => boolean) =>
   );
 const oneNight = bottles((day, hour) => !(day === '09-05' && hour < '08'));
 const noNights = bottles((_, hour) => hour > '08');
+/** Changed early in the evening, and late on some mornings. */
+const diapers = eachDay('09-01', 10, (day) =>
+  [Number(day.slice(3)) % 3 === 0 ? '10:00' : '08:00', '13:00', '18:30'].map((time) =>
+    diaperOf(`${day} ${time}`),
+  ),
+);
 /** Without a nap on every third day, and so awake for thirteen hours. */
 const nights = eachDay('09-01', 10, (day, next) => [
   ...(Number(day.slice(3)) % 3 === 0 ? [] : [sleepOf(`${day} 13:00`, `${day} 14:00`)]),
@@ -17,11 +23,12 @@ const nights = eachDay('09-01', 10, (day, next) => [
 ]);
 
 test.each<[string, DailyKind, Entry[], string, number]>([
-  ['a night without milk at two months was not logged', 'feed', oneNight, '2026-07-01', 4],
-  ['at eight months it may have been one', 'feed', oneNight, '2026-01-01', 6],
-  ['nights that are never logged are left to who logs', 'feed', noNights, '2026-07-01', 6],
+  ['a night without milk at seven weeks was not logged', 'feed', oneNight, '2026-07-15', 4],
+  ['at ten weeks it may have been one', 'feed', oneNight, '2026-06-25', 6],
+  ['nights that are never logged are left to who logs', 'feed', noNights, '2026-07-15', 6],
   ['a day without a nap at a year was not logged', 'sleep', nights, '2025-09-01', 4],
-  ['at three it was one', 'sleep', nights, '2023-09-01', 6],
+  ['at twenty months it was one', 'sleep', nights, '2025-01-01', 6],
+  ['a toddler’s late first diaper leaves out no day', 'diaper', diapers, '2024-09-01', 6],
 ])('%s', (_, kind, entries, born, days) => {
   const period = { from: at('09-03 00:00'), to: at('09-09 00:00') };
   const logged = loggedStretches(entries, kind, period, at('09-11 08:00').getTime(), new Date(born));

@@ -20,13 +20,19 @@ export interface CoveredDays extends Stretch {
 
 /** A day, also where the clocks go forward. */
 const PAUSE = 23 * HOUR;
-/** No baby goes longer without any of the kinds. */
-const HALF_LOGGED = 15 * HOUR;
-/** Nor so long at an age, in months. Above it, some no longer nap, and most sleep through without milk. */
-const SHORTER: Partial<Record<DailyKind, { below: number; silence: number }>> = {
-  sleep: { below: 24, silence: LONGEST_AWAKE },
-  feed: { below: 3, silence: 10 * HOUR },
+/**
+ * Who goes longer without a kind wasn't logged, by the age in months. Above it some sleep through, do without the nap, or
+ * have their last diaper early and the next one late.
+ */
+const LONGEST_SILENCES: Record<DailyKind, readonly { below: number; silence: number }[]> = {
+  sleep: [{ below: 18, silence: LONGEST_AWAKE }],
+  feed: [
+    { below: 2, silence: 10 * HOUR },
+    { below: 12, silence: 15 * HOUR },
+  ],
+  diaper: [{ below: 12, silence: 15 * HOUR }],
 };
+const LONGEST_SILENCE = 18 * HOUR;
 /** Who logs a kind once a day, as a toddler's last diaper, doesn't do so on the minute. */
 const ONCE_A_DAY = { silence: 18 * HOUR, pause: 36 * HOUR };
 
@@ -76,9 +82,8 @@ export function loggedStretches(
 }
 
 function longestWithout(kind: DailyKind, birthDate: Date | undefined, at: number): number {
-  const shorter = SHORTER[kind];
   const months = birthDate ? ageParts(birthDate, new Date(at)).months : Infinity;
-  return shorter && months < shorter.below ? shorter.silence : HALF_LOGGED;
+  return LONGEST_SILENCES[kind].find(({ below }) => months < below)?.silence ?? LONGEST_SILENCE;
 }
 
 /** The days of a period over which an average is taken: as many as the logged stretches have room for. */
