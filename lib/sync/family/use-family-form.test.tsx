@@ -15,7 +15,7 @@ test('a code that waits for a family to be created stays in its field until it h
   };
   jest.mocked(useSync).mockImplementation(() => ({ ...sync }) as never);
   const { result, rerender } = await renderHook(useFamilyForm);
-  await act(async () => result.current.setCode('abcd 2345'));
+  await act(async () => result.current.setCode('abcd-23 45'));
 
   const { promise: created, resolve: create } = Promise.withResolvers<void>();
   await act(async () => {
