@@ -87,6 +87,7 @@ async function readTellingEntries(db: Database, baby: Baby, now: Date): Promise<
   const longest = await db.all<{ id: string }>(
     `SELECT id FROM entries
      WHERE baby_id = ? AND kind = 'sleep' AND started_at >= ? AND started_at < ? AND ${COUNTS} AND ${READABLE}
+       AND ifnull(json_array_length(data, '$.wakings'), 0) = 0
      ORDER BY ${LENGTH} DESC LIMIT ${SLEEPS_FOR_A_RECORD}`,
     baby.id,
     timestamp(from),

@@ -55,6 +55,8 @@ test('a record is longer than every other of six sleeps, three hours at least, a
   expect(hours([...naps(5), sleepOf('09-16 01:00', '09-16 04:00')])).toBe(3);
   const broken = sleepOf('09-15 20:00', '09-16 06:42', { wakings: [at('09-16 02:00').toISOString()] });
   expect(hours([...naps(5), broken])).toBeUndefined();
+  const earlier = sleepOf('09-10 20:00', '09-11 07:00', { wakings: [at('09-11 02:00').toISOString()] });
+  expect(hours([...naps(5), earlier, night])).toBe(9);
   expect(hours([...naps(5), sleepOf('09-16 01:00', '09-16 03:59')])).toBeUndefined();
 });
 

@@ -32,7 +32,7 @@ export interface Today {
 
 export interface BabyDay {
   birth: Date;
-  /** Of a long diary these will do: the longest sleeps, and the sleeps and firsts of the last days. */
+  /** Of a long diary these will do: the longest sleeps without a waking, and the sleeps and firsts of the last days. */
   entries: readonly Entry[];
   streak: number;
   now: Date;

@@ -102,17 +102,18 @@ test('a key that is marked during the first check is kept, also when nothing can
 test('a record is held against the whole diary, from the midnight of the birth', async () => {
   const { db, baby: born, babyId } = await openDiary();
   const baby = { ...born, birthDate: new Date(2025, 0, 2, 18) };
-  const sleep = (startedAt: Date, hours: number) =>
+  const sleep = (startedAt: Date, hours: number, wakings: string[] = []) =>
     createEntry(db, {
       babyId,
       kind: 'sleep',
-      data: {},
+      data: { wakings },
       startedAt,
       endedAt: new Date(+startedAt + hours * HOUR),
     });
   for (let day = 1; day <= 8; day++) await sleep(new Date(2025, 1, day), 1);
   await db.run('UPDATE entries SET data = ? WHERE id = ?', '{"broken', await sleep(new Date(2025, 2, 1), 12));
   await sleep(new Date(2025, 3, 1), 7);
+  for (let day = 10; day <= 20; day++) await sleep(new Date(2025, 1, day), 9, ['2025-02-10T02:00:00.000Z']);
   expect((await checkToday(db, baby, LOOK)).celebration).toMatchObject({ kind: 'record', value: '7' });
   await sleep(new Date(2025, 0, 2, 1), 7);
   expect((await checkToday(db, baby, LOOK)).celebration).toBeUndefined();
