@@ -16,6 +16,12 @@ const diapers = eachDay('09-01', 10, (day) =>
     diaperOf(`${day} ${time}`),
   ),
 );
+/** With a last bottle only on some evenings. */
+const someEvenings = eachDay('09-01', 10, (day) =>
+  ['07:00', '12:00', ...(Number(day.slice(3)) % 3 === 0 ? [] : ['19:00'])].map((time) =>
+    bottleOf(`${day} ${time}`, 150),
+  ),
+);
 /** Without a nap on every third day, and so awake for thirteen hours. */
 const nights = eachDay('09-01', 10, (day, next) => [
   ...(Number(day.slice(3)) % 3 === 0 ? [] : [sleepOf(`${day} 13:00`, `${day} 14:00`)]),
@@ -28,6 +34,7 @@ test.each<[string, DailyKind, Entry[], string, number]>([
   ['nights that are never logged are left to who logs', 'feed', noNights, '2026-07-15', 6],
   ['a day without a nap at a year was not logged', 'sleep', nights, '2025-09-01', 4],
   ['at twenty months it was one', 'sleep', nights, '2025-01-01', 6],
+  ['a toddler’s evening without milk leaves out no day', 'feed', someEvenings, '2024-09-01', 6],
   ['a toddler’s late first diaper leaves out no day', 'diaper', diapers, '2024-09-01', 6],
 ])('%s', (_, kind, entries, born, days) => {
   const period = { from: at('09-03 00:00'), to: at('09-09 00:00') };

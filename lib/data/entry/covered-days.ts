@@ -21,18 +21,23 @@ export interface CoveredDays extends Stretch {
 /** A day, also where the clocks go forward. */
 const PAUSE = 23 * HOUR;
 /**
- * Who goes longer without a kind wasn't logged, by the age in months. Above it some sleep through, do without the nap, or
- * have their last diaper early and the next one late.
+ * Who goes longer without a kind wasn't logged, by the age in months. Above it some sleep through, do without the nap or
+ * the evening's milk, or have their last diaper early and the next one late.
  */
 const LONGEST_SILENCES: Record<DailyKind, readonly { below: number; silence: number }[]> = {
-  sleep: [{ below: 18, silence: LONGEST_AWAKE }],
+  sleep: [
+    { below: 18, silence: LONGEST_AWAKE },
+    { below: Infinity, silence: 18 * HOUR },
+  ],
   feed: [
     { below: 2, silence: 10 * HOUR },
     { below: 12, silence: 15 * HOUR },
   ],
-  diaper: [{ below: 12, silence: 15 * HOUR }],
+  diaper: [
+    { below: 12, silence: 15 * HOUR },
+    { below: 24, silence: 18 * HOUR },
+  ],
 };
-const LONGEST_SILENCE = 18 * HOUR;
 /** Who logs a kind once a day, as a toddler's last diaper, doesn't do so on the minute. */
 const ONCE_A_DAY = { silence: 18 * HOUR, pause: 36 * HOUR };
 
@@ -83,7 +88,7 @@ export function loggedStretches(
 
 function longestWithout(kind: DailyKind, birthDate: Date | undefined, at: number): number {
   const months = birthDate ? ageParts(birthDate, new Date(at)).months : Infinity;
-  return LONGEST_SILENCES[kind].find(({ below }) => months < below)?.silence ?? LONGEST_SILENCE;
+  return LONGEST_SILENCES[kind].find(({ below }) => months < below)?.silence ?? Infinity;
 }
 
 /** The days of a period over which an average is taken: as many as the logged stretches have room for. */
