@@ -37,6 +37,8 @@ const config: ExpoConfig = {
     ['expo-router', { root: gallery ? 'tools/kit/routes' : 'routes', sitemap: false }],
     ['expo-splash-screen', { image: './assets/splash-icon.png', imageWidth: 288, backgroundColor: SKY }],
     'expo-sqlite',
+    // All is laid out for languages that read from the left. Expo's template would mirror it on an Arabic phone.
+    ['expo-localization', { supportsRTL: false, allowDynamicLocaleChangesAndroid: false }],
     // The app plays sounds and takes pictures; it never listens.
     ['expo-audio', { microphonePermission: false, recordAudioAndroid: false }],
     ['expo-image-picker', { microphonePermission: false }],

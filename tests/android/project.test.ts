@@ -30,6 +30,12 @@ test('the main activity opens with its latest link, and not with one of an earli
   assert.ok(onCreate.indexOf('super.onCreate(null)') > plain);
 });
 
+test('no language mirrors the screens, and another one starts them anew', () => {
+  assert.equal(application.$['android:supportsRtl'], 'false');
+  const activity = Manifest.getMainActivityOrThrow(manifest);
+  assert.doesNotMatch(activity.$['android:configChanges'] ?? '', /locale|layoutDirection/);
+});
+
 test('no other app can press the buttons of notifications', () => {
   const receiver = application.activity?.find(({ $ }) => $['android:name'].startsWith('app.notifee.'));
   assert.deepEqual(receiver?.$, {
