@@ -1,5 +1,5 @@
 import { AppRegistry, ToastAndroid } from 'react-native';
-import { EventType } from 'react-native-notify-kit';
+import { AndroidStyle, EventType } from 'react-native-notify-kit';
 
 import { appUrl } from '@/platform/links/app-url';
 import { timerNotification } from './timer-notification';
@@ -11,6 +11,7 @@ const mockPhone = {
   removeListeners: jest.fn(),
   createChannel: jest.fn(async () => undefined),
   displayNotification: jest.fn(async (_notification: object) => undefined),
+  createTriggerNotification: jest.fn(async (_notification: object) => undefined),
 };
 
 jest.mock('react-native/Libraries/Components/ToastAndroid/ToastAndroid', () => ({
@@ -71,7 +72,7 @@ test('presses wait with their baby and their time, and start the task of a close
   const { notification, tell } = await showSleep(task);
   expect(notification).toMatchObject({
     title: 'Vera &lt;3 is sleeping',
-    android: { timeoutAfter: expect.closeTo(3_600_000, -4) },
+    android: { timeoutAfter: expect.closeTo(3_600_000, -4), style: { text: 'Since 8:00 PM' } },
   });
 
   await tell(EventType.DELIVERED, 'default');
@@ -83,6 +84,16 @@ test('presses wait with their baby and their time, and start the task of a close
   const press = { action: 'waking', babyId: 'vera', at: expect.closeTo(Date.now(), -4) };
   expect(JSON.parse(await timerNotification!.takePendingActions())).toEqual([press, press]);
   expect(await timerNotification?.takePendingActions()).toBe('[]');
+});
+
+test('a reminder of two sentences unfolds', async () => {
+  const body = 'The last dose was at 8:00 PM. Follow <what> your pediatrician says.';
+  const look = { color: '#BFE0E6', channelId: 'reminders', channelName: 'Reminders' };
+  const at = Date.now() + 60_000;
+  await timerNotification?.schedule({ id: 'dose', at, title: 'Paracetamol', body, url: appUrl(), ...look });
+  expect(mockPhone.createTriggerNotification.mock.lastCall?.[0]).toMatchObject({
+    android: { style: { type: AndroidStyle.BIGTEXT, text: body.replace('<', '&lt;') } },
+  });
 });
 
 test('a tap that opens the app leads to its screen once there are screens', async () => {

@@ -9,8 +9,10 @@ import { getDevicePushTokenAsync } from 'expo-notifications';
 import { defineTask, getTaskOptionsAsync, isTaskRegisteredAsync } from 'expo-task-manager';
 import { PermissionsAndroid, ToastAndroid } from 'react-native';
 import notifications, {
+  type AndroidBigTextStyle,
   AndroidDefaults,
   AndroidImportance,
+  AndroidStyle,
   type Event,
   EventType,
   TriggerType,
@@ -80,6 +82,7 @@ export const timerNotification: TimerNotification | null = {
         channelId,
         color,
         smallIcon: ICON,
+        style: unfolding(body),
         // Android 7 has no channels, and would ring beside the baby who has just fallen asleep.
         defaults: [AndroidDefaults.LIGHTS],
         ongoing: true,
@@ -147,7 +150,7 @@ export const timerNotification: TimerNotification | null = {
         title: asHtml(title),
         body: asHtml(body),
         data: { url },
-        android: { channelId, color, smallIcon: ICON },
+        android: { channelId, color, smallIcon: ICON, style: unfolding(body) },
       },
       { type: TriggerType.TIMESTAMP, timestamp: at },
     );
@@ -187,6 +190,11 @@ async function handle({ type, detail: { notification, pressAction } }: Event): P
 function open(route: string): void {
   waitingRoute = listeners.onOpen.size > 0 ? null : route;
   for (const listener of [...listeners.onOpen]) listener(route);
+}
+
+/** Up to Android 11 any other text ends with its first line. */
+function unfolding(body: string): AndroidBigTextStyle {
+  return { type: AndroidStyle.BIGTEXT, text: asHtml(body) };
 }
 
 /** The library takes texts for HTML. */
