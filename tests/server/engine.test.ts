@@ -7,9 +7,17 @@ import { after, beforeEach, describe, test } from 'node:test';
 import { readPreference, writePreference } from '@/data/diary/preferences';
 import { deleteBabyAndData, listBabies, updateBaby, updateBabyPregnancy } from '@/data/records/babies';
 import { saveDayNote } from '@/data/records/day-notes';
-import { deleteEntry, getEntry, importEntries, restoreEntry, updateEntry } from '@/data/records/entries';
+import {
+  createEntry,
+  deleteEntry,
+  getEntry,
+  importEntries,
+  restoreEntry,
+  updateEntry,
+} from '@/data/records/entries';
 import { listFamilyFoods, saveCustomFood, setCatalogFoodHidden } from '@/data/records/family-foods';
 import { saveMealPlan } from '@/data/records/meal-plans';
+import { readSeries } from '@/data/records/photo-series';
 import { addPhoto, deletePhoto, restorePhoto } from '@/data/records/photos';
 import { rescueRows } from '@/data/records/rescue-rows';
 import { migrate } from '@/data/records/schema';
@@ -550,6 +558,36 @@ describe('photos', () => {
     await restored.sync();
     assert.deepEqual(filesOf(restored), ['after', 'before']);
     assert.equal(await restored.act(({ client, db }) => sendWhatIsLeft(client, db)), 0);
+  });
+
+  test('on a restored phone a month waits for what was sent, and one whose photos never were can be filled anew', async () => {
+    const left = await newUser(backend);
+    const babyId = await addBaby(left);
+    const addMonth = async (month: number) => {
+      const content = { kind: 'firsts', data: { title: 'A month', month } } as const;
+      const at = new Date();
+      const entryId = await createEntry(left.db, { babyId, ...content, startedAt: at, endedAt: at });
+      return attachPhoto(left, entryId, `month ${month}`);
+    };
+    await addMonth(1);
+    await foundFamily(left);
+    await left.sync();
+    await addMonth(2);
+
+    const restored = await newDevice(backend, left.db);
+    await signIn(restored, left.email);
+    await restored.act(({ db }) => claimDiary(db, left.id));
+    const wall = async () =>
+      (await readSeries(restored.db, babyId, 'month')).map(({ count, coming }) => ({ count, coming }));
+    assert.deepEqual(await wall(), [
+      { count: 0, coming: 1 },
+      { count: 0, coming: 0 },
+    ]);
+    await restored.sync();
+    assert.deepEqual(await wall(), [
+      { count: 1, coming: 0 },
+      { count: 0, coming: 0 },
+    ]);
   });
 
   test('only a whole, successful answer becomes a photo, under a name of ours', async () => {

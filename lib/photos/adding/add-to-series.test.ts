@@ -65,8 +65,17 @@ test('an entry that came in meanwhile is used, whatever its date, up to ten phot
 test('photos that are still on their way are not missing', async () => {
   const { db, add, wall } = await diary();
   await add(['a', 'b']);
-  await db.run(`UPDATE photos SET local_name = NULL`);
+  await db.run(`UPDATE photos SET local_name = NULL, remote_path = 'there'`);
   expect(await wall()).toMatchObject([{ cover: null, count: 0, coming: 2 }]);
+});
+
+test('photos that nobody has any more leave their places free', async () => {
+  const { db, add, wall } = await diary();
+  await add([...'1234567890']);
+  await db.run(`UPDATE photos SET local_name = NULL`);
+  expect(await wall()).toMatchObject([{ cover: null, coming: 0 }]);
+  expect(await add(['a', 'b'])).toMatchObject({ added: 2 });
+  expect(await wall()).toMatchObject([{ cover: 'b', count: 2, coming: 0 }]);
 });
 
 test('a deleted entry gets no photos', async () => {
