@@ -14,10 +14,10 @@ import { FRAMES, type FrameStyle, POLAROID_W } from './frames';
 import { Hold, type HoldKind } from './hold';
 import { type PhotoProps, SmallPhoto } from './small-photo';
 
-type PrintState = 'photo' | 'current' | 'empty' | 'soon';
+type PrintState = 'photo' | 'coming' | 'current' | 'empty' | 'soon';
 
 const LABEL_STRIP = 22;
-const BADGES = { photo: 'plus', empty: 'plus', current: 'camera', soon: 'lock' } as const;
+const BADGES = { photo: 'plus', coming: 'sync', empty: 'plus', current: 'camera', soon: 'lock' } as const;
 
 export interface PolaroidProps {
   /** The scale of every size. */

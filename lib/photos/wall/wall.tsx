@@ -77,8 +77,7 @@ export function WallLines({ shown, items, current, reached, printOf, onAdd }: Wa
       const waiting = `${t('photos.count', { count: item.coming })} · ${t('sync.status.syncing')}`;
       const isFull = item.coming >= MONTHLY_PHOTOS_MAX;
       return {
-        state: 'empty',
-        label: t('sync.status.syncing'),
+        state: 'coming',
         accessibilityLabel: `${label} · ${waiting}`,
         onPress: () => (isFull ? showToast(waiting) : onAdd(n)),
       };
