@@ -109,8 +109,8 @@ interface LabelledProps extends Pick<PolaroidProps, 'Photo' | 'hold' | 'holdIn' 
   print: Print;
 }
 
-/** Its texts are on a frame that has room for them, and under any other. */
-function Labelled({ content, print: { item, index, start }, ...pose }: LabelledProps) {
+/** Its texts are on a frame that has room for them, and under any other, but for the ones that it would hide. */
+function Labelled({ content, print: { item, index, start, behind }, ...pose }: LabelledProps) {
   const theme = useTheme();
   const { k } = useCardScale();
   const scale = usePrintScale(content);
@@ -137,7 +137,7 @@ function Labelled({ content, print: { item, index, start }, ...pose }: LabelledP
         caption={item.label ? caption : undefined}
         {...pose}
       />
-      {frameStyle !== 'polaroid' && item.label !== '' && (
+      {frameStyle !== 'polaroid' && item.label !== '' && !behind && (
         <Appearing start={start + 900} duration={500} from={8 * k}>
           <View style={{ gap: 2 * k, marginTop: 8 * k }}>
             <PrintText text={item.label} variant={large} color={ink.text} />
