@@ -23,12 +23,15 @@ import type { StickerKind } from '@/studio/stickers/sticker-kinds';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import type { CardContent } from './card-content';
+import { FACE } from './card-sizes';
 import { Element } from './element';
 
 /** The width at which the backdrops are drawn as they were designed. */
 const BACKDROP_WIDTH = 360;
-/** The others lean to the left. */
-const MIDDLE_HATS: readonly HatKind[] = ['crown', 'flowers', 'grad'];
+/** They reach to the face's middle or beyond. The others lean to the left. */
+const WIDE_HATS: readonly HatKind[] = ['crown', 'flowers', 'grad', 'nightcap', 'santa'];
+/** How wide a character of the number is, in font sizes. */
+const CHARACTER = 0.55;
 
 export function Backdrop({ content: { background, kind, look, palette, shape } }: { content: CardContent }) {
   const { t } = useTranslation();
@@ -134,10 +137,12 @@ interface StickerProps {
 }
 
 export function Sticker({ content, kind, face, top }: StickerProps) {
-  const { space } = useTheme();
+  const { fontSize, space } = useTheme();
   const { width } = useCard();
   const { size, turn, ...spot } =
-    kind === 'number' ? numberSpot(content, face, width) : edgeSpot(content, kind, face.w, top, space.lg);
+    kind === 'number'
+      ? numberSpot(content, face, width, fontSize.hero)
+      : edgeSpot(content, kind, face.w, top, space.lg);
   return (
     <Element name="sticker" id={`sticker-${kind}`} style={[styles.placed, spot]}>
       <View style={{ transform: [{ rotate: `${turn}deg` }] }}>
@@ -150,18 +155,20 @@ export function Sticker({ content, kind, face, top }: StickerProps) {
 }
 
 /**
- * A longer number is smaller, and stands further out so as not to hide the face, nor behind a hat in its middle: there
- * it hangs lower, clear of the button that closes the card.
+ * A longer number is smaller, and stands further out so as not to hide the face, nor behind a wide hat: there it hangs
+ * lower, clear of the button that closes the card.
  */
-function numberSpot({ art, hat, look }: CardContent, face: Rect, cardWidth: number) {
+function numberSpot({ art, hat, look }: CardContent, face: Rect, cardWidth: number, fontSize: number) {
   const { length } = art.number;
   const factor = length >= 3 ? 0.6 : length === 2 ? 0.8 : 1;
-  const isFar = length >= (look.photo || MIDDLE_HATS.includes(hat) ? 2 : 3);
+  const isFar = length >= (look.photo || WIDE_HATS.includes(hat) ? 2 : 3);
+  // The number shrinks with the face towards its own middle, and its box doesn't.
+  const overhang = (length * CHARACTER * fontSize * (1 - face.w / FACE.most)) / 2;
   return {
     size: (face.w * factor) / 1.6,
     turn: 0,
     top: face.y - (isFar ? 0.02 : 0.1) * face.w,
-    right: cardWidth - face.x - (isFar ? 1.08 : 0.9) * face.w,
+    right: cardWidth - face.x - (isFar ? 1.08 : 0.9) * face.w - overhang,
   };
 }
 
