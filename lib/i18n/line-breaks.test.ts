@@ -1,4 +1,4 @@
-import { balanceLines, noOrphan } from './line-breaks';
+import { balanceLines, noOrphan, wellBroken } from './line-breaks';
 
 test.each([
   ['Hello, Ana!', 17, ['Hello, Ana!']],
@@ -15,4 +15,8 @@ test.each([
 test('ties only the last word to its neighbour', () => {
   expect(noOrphan('All of it is kept.')).toBe('All of it is\u00a0kept.');
   expect(noOrphan('Hello')).toBe('Hello');
+});
+
+test('keeps a number with what it counts', () => {
+  expect(wellBroken('En marcha · 20 ratos de ejercicio')).toBe('En marcha · 20\u00a0ratos de\u00a0ejercicio');
 });

@@ -25,6 +25,11 @@ export function noOrphan(text: string): string {
   return text.replace(/ +(\S+\s*)$/, '\u00a0$1');
 }
 
+/** A number stays with what it counts, and no word stands alone on the last line. */
+export function wellBroken(text: string): string {
+  return noOrphan(text).replace(/(\d) (?=[^\d ])/g, '$1\u00a0');
+}
+
 function fillLines(words: string[], chars: number, gap = ' '): string[] {
   const lines: string[] = [];
   for (const word of words) {

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
-import { noOrphan } from '@/i18n/line-breaks';
+import { wellBroken } from '@/i18n/line-breaks';
 import { isWhiteBackdrop } from '@/studio/backdrops/backdrop-kinds';
 import { WavyText } from '@/studio/festive/wavy-text';
 import { useCard } from '@/studio/frame/card-context';
@@ -63,7 +63,7 @@ export function Phrase({ content: { phrase, palette } }: TextProps) {
   return (
     <Rise delay={910}>
       <AppText variant="bodyBold" color={palette.onMuted} style={[styles.centred, { maxWidth }]}>
-        {noOrphan(phrase)}
+        {wellBroken(phrase)}
       </AppText>
     </Rise>
   );

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
-import { noOrphan } from '@/i18n/line-breaks';
+import { wellBroken } from '@/i18n/line-breaks';
 import { entriesCsv } from '@/insights/export/entries-csv';
 import { fileNameDay, fileNamePart } from '@/insights/export/file-name';
 import { shareCsv } from '@/insights/export/share-csv';
@@ -97,11 +97,6 @@ function PreviewRow({ label, value, detail }: ReportRow) {
       )}
     </View>
   );
-}
-
-/** A number stays with its unit, and no word stands alone on the last line. */
-function wellBroken(text: string): string {
-  return noOrphan(text).replace(/(\d) (?=[^\d ])/g, '$1\u00a0');
 }
 
 const styles = StyleSheet.create({
