@@ -117,7 +117,7 @@ function AddButton({ icon, label, onPress }: { icon: IconName; label: string; on
       accessibilityLabel={label}
       locked={locked}
       onPress={onPress}
-      style={[half, dim]}
+      style={[half, styles.add, dim]}
     >
       <Icon name={icon} color={colors.text} />
       <AppText variant="bodyBold" oneLine style={styles.label}>
@@ -130,5 +130,7 @@ function AddButton({ icon, label, onPress }: { icon: IconName; label: string; on
 const styles = StyleSheet.create({
   thumbnail: { width: THUMBNAIL, height: THUMBNAIL },
   remove: { position: 'absolute' },
+  // With less beside its icon a word would be cut: then one button is below the other.
+  add: { minWidth: 116 },
   label: { flexShrink: 1 },
 });

@@ -1,5 +1,5 @@
 import { Fragment, useState } from 'react';
-import { LayoutAnimation, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { LayoutAnimation, StyleSheet, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/i18n';
 import { Pressable } from '@/platform/screen/pressable';
@@ -8,7 +8,7 @@ import { times } from '@/studio/drawings/lists';
 import { PopIn } from '@/studio/motion/pop-in';
 import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
-import { LARGE_TEXT } from '@/ui/theme/large-text';
+import { useTightWords } from '@/ui/kit/use-tight-words';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { Badge } from './badge';
@@ -24,7 +24,7 @@ export function BadgeGrid({ badges }: { badges: readonly Progress[] }) {
   const [width, setWidth] = useState(Math.min(window.width, WIDEST) - 4 * space.lg);
   const [selectedId, setSelectedId] = useState<string | null>(null);
 
-  const perRow = useWindowDimensions().fontScale < LARGE_TEXT ? 3 : 2;
+  const perRow = useTightWords() ? 2 : 3;
   const tileWidth = Math.floor((width - (perRow - 1) * space.sm) / perRow);
   const rows = times(Math.ceil(badges.length / perRow), (row) =>
     badges.slice(row * perRow, (row + 1) * perRow),

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { useLaterQuery } from '@/data/diary/live-query';
 import type { Entry } from '@/data/entry/entry';
@@ -83,6 +83,7 @@ function useHealth({ id: babyId, birthDate, medical }: Baby, now: number) {
 function Row({ item, depth }: { item: ForTodayItem; depth: number }) {
   const theme = useTheme();
   const { colors, space } = theme;
+  const { fontScale } = useWindowDimensions();
   const palette = colors.activity[item.kind];
   const look = [tuckedStrip(theme, palette.soft, depth), { gap: space.md }];
   return (
@@ -95,7 +96,7 @@ function Row({ item, depth }: { item: ForTodayItem; depth: number }) {
         <Icon name={item.icon} color={palette.on} />
       </IconColumn>
       <View style={styles.texts}>
-        <AppText variant="bodyBold" color={palette.on} numberOfLines={2}>
+        <AppText variant="bodyBold" color={palette.on} numberOfLines={Math.ceil(2 * fontScale)}>
           {item.title}
         </AppText>
         <AppText variant="caption" color={item.alert ? colors.danger : palette.onMuted}>

@@ -26,7 +26,7 @@ export function SupplementsPage() {
   const { item: opened, open, opening } = useDetailSheet<Supplement>();
   return (
     <ModalScreen title={t('pregnancy.supplements.title')} help={t('pregnancy.supplements.note')}>
-      <TileRows columns={2}>
+      <TileRows columns={2} longWords>
         {SUPPLEMENTS.map((supplement) => (
           <SupplementTile key={supplement.key} supplement={supplement} onPress={() => open(supplement)} />
         ))}
@@ -59,7 +59,7 @@ function SupplementTile({ supplement, onPress }: { supplement: Supplement; onPre
       <AppText variant="bodyBold" color={palette.on} numberOfLines={2}>
         {title}
       </AppText>
-      <AppText variant="caption" color={palette.onMuted} numberOfLines={3}>
+      <AppText variant="caption" color={palette.onMuted}>
         {when}
       </AppText>
     </PressCard>

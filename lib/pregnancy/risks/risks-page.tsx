@@ -40,7 +40,7 @@ export function RisksPage({ baby }: { baby: PregnancyProfile }) {
       <AppText variant="caption" muted>
         {t('pregnancy.risk.intro')}
       </AppText>
-      <TileRows columns={2}>
+      <TileRows columns={2} longWords>
         {PREGNANCY_RISKS.map((risk) => (
           <RiskTile key={risk.key} risk={risk} checked={shown.includes(risk)} onPress={() => toggle(risk)} />
         ))}

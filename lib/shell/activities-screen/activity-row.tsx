@@ -15,13 +15,14 @@ import { Icon } from '@/ui/kit/icon';
 import { IconBubble } from '@/ui/kit/icon-bubble';
 import { useAnimatedValue } from '@/ui/kit/use-animated-value';
 import { useReducedMotion } from '@/ui/kit/use-reduced-motion';
+import { useTightWords } from '@/ui/kit/use-tight-words';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { useHoldAndDrag } from './use-hold-and-drag';
 
 const SETTLE = { speed: 24, bounciness: 4, useNativeDriver: NATIVE_DRIVER };
 const ARROW_WIDTH = 36;
-/** With larger text than this, the name needs the room of the icon. */
+/** With larger text than this, or on a narrow screen, the name needs the room of the icon. */
 const ICON_UP_TO = 1.2;
 
 interface ActivityRowProps {
@@ -42,7 +43,8 @@ export function ActivityRow({ kind, top, height, dragged, onDrag, onDrop, ...arr
   const { t } = useTranslation();
   const { colors, space } = useTheme();
   const { hiddenActivities, setActivityHidden } = useSettings();
-  const { fontScale } = useWindowDimensions();
+  const tight = useTightWords();
+  const hasIcon = useWindowDimensions().fontScale <= ICON_UP_TO && !tight;
   const reduced = useReducedMotion();
   const y = useAnimatedValue(top);
   const taken = useRef(top);
@@ -80,7 +82,7 @@ export function ActivityRow({ kind, top, height, dragged, onDrag, onDrop, ...arr
     <GestureDetector gesture={hold}>
       <Animated.View style={[styles.place, dragged && styles.above, place]}>
         <Card background={dragged ? palette.soft : undefined} style={[styles.row, room]}>
-          {fontScale <= ICON_UP_TO && (
+          {hasIcon && (
             <View style={hidden && styles.hidden}>
               <IconBubble name={kind} palette={palette} />
             </View>
