@@ -168,7 +168,7 @@ function numberSpot({ art, hat, look }: CardContent, face: Rect, cardWidth: numb
     size: (face.w * factor) / 1.6,
     turn: 0,
     top: face.y - (isFar ? 0.02 : 0.1) * face.w,
-    right: cardWidth - face.x - (isFar ? 1.08 : 0.9) * face.w - overhang,
+    right: cardWidth - face.x - (isFar ? 1.14 : 0.9) * face.w - overhang,
   };
 }
 
