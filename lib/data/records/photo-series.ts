@@ -24,8 +24,8 @@ export interface SeriesItem {
   coming: number;
 }
 
-type SeriesPhoto = Pick<Photo, 'id' | 'entryId' | 'localName' | 'remotePath'>;
-export type LocalPhoto = Pick<Photo, 'id' | 'entryId'> & { localName: string };
+type SeriesPhoto = Pick<Photo, 'id' | 'entryId' | 'localName'>;
+export type LocalPhoto = SeriesPhoto & { localName: string };
 
 /** None for an entry that belongs to no series. */
 export function spotOf(entry: Entry): SeriesSpot | null {
@@ -41,14 +41,6 @@ export function onDevice(photos: readonly SeriesPhoto[]): LocalPhoto[] {
   return photos.flatMap(({ id, entryId, localName }) => (localName ? { id, entryId, localName } : []));
 }
 
-/**
- * Here, or on its way. Any other was never sent before its phone was restored from a backup, which holds no files: it takes
- * no place, and comes back only if the old phone still sends it.
- */
-export function isHeld({ localName, remotePath }: Pick<Photo, 'localName' | 'remotePath'>): boolean {
-  return localName !== null || remotePath !== null;
-}
-
 /** Of the entry's `photos`, the one that was chosen; without it, the one that was added last. */
 export function coverOf(entry: Entry, photos: readonly LocalPhoto[]): LocalPhoto | undefined {
   const chosen = entry.kind === 'firsts' ? entry.data.cover : undefined;
@@ -61,7 +53,7 @@ export function photoSeries(entries: readonly Entry[], photos: readonly SeriesPh
   for (const entry of entries) {
     const n = spotOf(entry)?.n;
     if (n === undefined || items.has(n)) continue;
-    const own = photos.filter((photo) => photo.entryId === entry.id && isHeld(photo));
+    const own = photos.filter(({ entryId }) => entryId === entry.id);
     const here = onDevice(own);
     items.set(n, {
       n,

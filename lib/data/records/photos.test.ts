@@ -17,7 +17,9 @@ test('the album holds the live photos of live entries that are on this phone', a
   await add(older, 'first');
   await add(older, 'second');
   await deletePhoto(db, await add(older, 'removed'));
-  await db.run('UPDATE photos SET local_name = NULL WHERE id = ?', await add(older, 'on the other phone'));
+  const away = 'UPDATE photos SET local_name = NULL, remote_path = ? WHERE id = ?';
+  await db.run(away, 'there', await add(older, 'on the other phone'));
+  await db.run(away, null, await add(newer, 'lost with the old phone'));
   await add(newer, 'third');
   await add(deleted, 'gone with its entry');
   await deleteEntry(db, deleted);

@@ -32,6 +32,13 @@ export interface NewPhoto {
 const READ = ['id', 'entry_id', 'local_name', 'remote_path', 'width', 'height'] as const;
 const COLUMNS = READ.map((column) => `photos.${column}`).join(', ');
 
+/**
+ * Here, or on its way. Any other was never sent before its phone was restored from a backup, which holds no files: it is
+ * no photo, unless the old phone still sends it.
+ */
+const HELD =
+  'photos.deleted_at IS NULL AND (photos.local_name IS NOT NULL OR photos.remote_path IS NOT NULL)';
+
 type PhotoRow = Pick<SyncedRows['photos'], (typeof READ)[number]>;
 
 interface AlbumRow extends PhotoRow {
@@ -43,7 +50,7 @@ interface AlbumRow extends PhotoRow {
 /** In the order they were added. */
 export async function listPhotos(db: Database, entryId: string): Promise<Photo[]> {
   const rows = await db.all<PhotoRow>(
-    `SELECT ${COLUMNS} FROM photos WHERE entry_id = ? AND deleted_at IS NULL ORDER BY created_at, rowid`,
+    `SELECT ${COLUMNS} FROM photos WHERE entry_id = ? AND ${HELD} ORDER BY created_at, rowid`,
     entryId,
   );
   return rows.map(toPhoto);
@@ -54,7 +61,7 @@ export async function listPhotosOfEntries(db: Database, entryIds: readonly strin
   if (entryIds.length === 0) return [];
   const rows = await db.all<PhotoRow>(
     `SELECT ${COLUMNS} FROM photos
-     WHERE entry_id IN (${placeholders(entryIds)}) AND deleted_at IS NULL ORDER BY created_at, rowid`,
+     WHERE entry_id IN (${placeholders(entryIds)}) AND ${HELD} ORDER BY created_at, rowid`,
     ...entryIds,
   );
   return rows.map(toPhoto);
@@ -101,7 +108,7 @@ export async function countPhotosByEntry(
   if (entryIds.length === 0) return new Map();
   const rows = await db.all<{ entry_id: string; count: number }>(
     `SELECT entry_id, count(*) AS count FROM photos
-     WHERE entry_id IN (${placeholders(entryIds)}) AND deleted_at IS NULL GROUP BY entry_id`,
+     WHERE entry_id IN (${placeholders(entryIds)}) AND ${HELD} GROUP BY entry_id`,
     ...entryIds,
   );
   return new Map(rows.map((row) => [row.entry_id, row.count]));

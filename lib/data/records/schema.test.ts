@@ -29,7 +29,7 @@ const OLD_ROWS: [since: number, insert: string][] = [
   ],
   [
     3,
-    `INSERT INTO photos (id, entry_id, created_at, updated_at) VALUES ('photo', 'entry', '${NOW}', '${NOW}')`,
+    `INSERT INTO photos (id, entry_id, local_name, created_at, updated_at) VALUES ('photo', 'entry', 'photo.jpg', '${NOW}', '${NOW}')`,
   ],
   [4, `INSERT INTO foods (id, name, created_at, updated_at) VALUES ('food', 'Soup', '${NOW}', '${NOW}')`],
   [

@@ -44,7 +44,7 @@ function BabyContent({ baby, diary, now }: { baby: Baby; diary: ChildDiary; now:
       <GrowthTile baby={baby} growth={diary.growth} />
       <DevelopmentTiles baby={baby} firsts={diary.firsts} now={now} />
       <HealthTiles baby={baby} health={diary.health} now={now} />
-      <MemoryTiles baby={baby} firsts={diary.firsts} now={now} />
+      <MemoryTiles baby={baby} now={now} />
       {/* With a single baby the header has no button that leads there. */}
       {babies.length < 2 && !readOnly && (
         <NavRow icon="baby" title={t('babies.title')} hint={t('babies.add')} href="/babies" />

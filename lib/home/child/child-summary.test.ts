@@ -1,7 +1,8 @@
 import type { EntryContent } from '@/data/entry/entry';
 import type { MedicalRecord } from '@/data/records/baby';
 import { createEntry } from '@/data/records/entries';
-import { addPhoto, listBabyPhotos } from '@/data/records/photos';
+import { readSeries } from '@/data/records/photo-series';
+import { addPhoto } from '@/data/records/photos';
 import { t } from '@/i18n/i18n';
 import { unitConverters } from '@/settings/units';
 import { openDiary } from '@tests/open-diary';
@@ -40,22 +41,21 @@ test('weight and length each come from the last time they were measured', async 
 test('the monthly tile asks for the photo that is due, and counts once it is there', async () => {
   const { db, baby, log } = await diary();
   const now = new Date(2025, 3, 5);
-  const subtitle = async () =>
-    monthlySubtitle(baby.birthDate, (await readChildDiary(db, baby.id)).firsts, now, t);
+  const months = () => readSeries(db, baby.id, 'month');
+  const subtitle = async () => monthlySubtitle(baby.birthDate, await months(), now, t);
   expect(await subtitle()).toBe('No photos yet');
 
   const entryId = await log(new Date(2025, 1, 1), { kind: 'firsts', data: { title: 'One', month: 1 } });
   for (const localName of ['first.jpg', 'second.jpg']) await addPhoto(db, { entryId, localName });
   expect(await subtitle()).toBe('Missing the 3-month photo');
 
-  await log(now, { kind: 'firsts', data: { title: 'Three', month: 3 } });
+  const due = await log(now, { kind: 'firsts', data: { title: 'Three', month: 3 } });
+  const photo = await addPhoto(db, { entryId: due, localName: 'third.jpg' });
+  await db.run('UPDATE photos SET local_name = NULL WHERE id = ?', photo);
+  expect(await subtitle()).toBe('Missing the 3-month photo');
+  await db.run(`UPDATE photos SET remote_path = 'on its way' WHERE id = ?`, photo);
   expect(await subtitle()).toBe('2 of 3 months');
-  const { firsts } = await readChildDiary(db, baby.id);
-  expect(monthPhotos(baby.birthDate, firsts, await listBabyPhotos(db, baby.id), now)).toEqual([
-    'second.jpg',
-    null,
-    null,
-  ]);
+  expect(monthPhotos(baby.birthDate, await months(), now)).toEqual(['second.jpg', null, null]);
 });
 
 test.each([

@@ -1,7 +1,6 @@
 import type { Entry } from '@/data/entry/entry';
 import type { Baby, MedicalRecord } from '@/data/records/baby';
-import { photoSeries } from '@/data/records/photo-series';
-import type { AlbumPhoto } from '@/data/records/photos';
+import type { SeriesItem } from '@/data/records/photo-series';
 import { buildSchedule, type ScheduleItem, scheduleReminders } from '@/health/calendar/schedule';
 import { percentileLabel } from '@/health/growth/growth-percentile';
 import { formatMeasure, growthPoints } from '@/health/growth/growth-points';
@@ -48,27 +47,16 @@ export function nextHealthItem(
   return scheduleReminders(schedule, now)[0] ?? schedule.find(({ status }) => status === 'later');
 }
 
-export function monthlySubtitle(
-  birth: Date,
-  firsts: readonly Entry<'firsts'>[],
-  now: Date,
-  t: Translate,
-): string {
-  const months = new Set(firsts.flatMap(({ data }) => data.month ?? []));
-  if (months.size === 0) return t('mosaic.albumEmpty');
+export function monthlySubtitle(birth: Date, months: readonly SeriesItem[], now: Date, t: Translate): string {
+  const filled = new Set(months.filter(({ count, coming }) => count + coming > 0).map(({ n }) => n));
+  if (filled.size === 0) return t('mosaic.albumEmpty');
   const current = currentSlot(birth, now);
-  if (current !== null && !months.has(current)) return t(...slotText('missing', current));
+  if (current !== null && !filled.has(current)) return t(...slotText('missing', current));
   const open = monthlySlots(birth, now);
-  return t('mosaic.monthsDone', { done: open.filter((slot) => months.has(slot)).length, total: open.length });
+  return t('mosaic.monthsDone', { done: open.filter((slot) => filled.has(slot)).length, total: open.length });
 }
 
 /** The file of each open slot's cover, or none. */
-export function monthPhotos(
-  birth: Date,
-  firsts: readonly Entry<'firsts'>[],
-  photos: readonly AlbumPhoto[],
-  now: Date,
-): (string | null)[] {
-  const months = photoSeries(firsts, photos);
+export function monthPhotos(birth: Date, months: readonly SeriesItem[], now: Date): (string | null)[] {
   return monthlySlots(birth, now).map((slot) => months.find(({ n }) => n === slot)?.cover ?? null);
 }

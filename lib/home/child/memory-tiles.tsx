@@ -1,7 +1,7 @@
 import { useLiveQuery } from '@/data/diary/live-query';
-import type { Entry } from '@/data/entry/entry';
 import { hasPregnancy } from '@/data/pregnancy/pregnancy-calendar';
 import type { Baby } from '@/data/records/baby';
+import { readSeries } from '@/data/records/photo-series';
 import { listBabyPhotos } from '@/data/records/photos';
 import { useTranslation } from '@/i18n/i18n';
 import { ColorRow } from '@/ui/kit/color-row';
@@ -13,21 +13,21 @@ import { monthlySubtitle, monthPhotos } from './child-summary';
 
 interface MemoryTilesProps {
   baby: Baby;
-  firsts: readonly Entry<'firsts'>[];
   now: Date;
 }
 
-export function MemoryTiles({ baby, firsts, now }: MemoryTilesProps) {
+export function MemoryTiles({ baby, now }: MemoryTilesProps) {
   const { t } = useTranslation();
   const photos = useLiveQuery((db) => listBabyPhotos(db, baby.id), [baby.id]) ?? [];
-  const ofMonths = monthPhotos(baby.birthDate, firsts, photos, now);
+  const months = useLiveQuery((db) => readSeries(db, baby.id, 'month'), [baby.id]) ?? [];
+  const ofMonths = monthPhotos(baby.birthDate, months, now);
   return (
     <Titled title={t('baby.memories')}>
       <Feature
         kind="firsts"
         icon="camera"
         title={t('monthly.title')}
-        subtitle={monthlySubtitle(baby.birthDate, firsts, now, t)}
+        subtitle={monthlySubtitle(baby.birthDate, months, now, t)}
         subtitleLines={2}
         href="/monthly"
       >

@@ -1,7 +1,7 @@
 import type { EntryContent } from '@/data/entry/entry';
 import { getBaby } from '@/data/records/babies';
 import { createEntry, deleteEntry } from '@/data/records/entries';
-import { isHeld, listSeriesEntries, type SeriesSpot, spotOf } from '@/data/records/photo-series';
+import { listSeriesEntries, type SeriesSpot, spotOf } from '@/data/records/photo-series';
 import { addPhoto, deletePhoto, listPhotos } from '@/data/records/photos';
 import type { Undo } from '@/data/records/undo';
 import { copyPhotos, discardCopies, type PhotoCopy } from '@/editor/copy-photos';
@@ -54,7 +54,7 @@ async function hang(db: Database, destination: Destination, copies: readonly Pho
   const known = entries.find(({ id }) => id === destination.entryId) ?? entries[0];
   const entryId = known?.id ?? (await createEntry(db, { ...fresh, babyId, endedAt: fresh.startedAt }));
 
-  const room = Math.max(0, MONTHLY_PHOTOS_MAX - (await listPhotos(db, entryId)).filter(isHeld).length);
+  const room = Math.max(0, MONTHLY_PHOTOS_MAX - (await listPhotos(db, entryId)).length);
   const ids: string[] = [];
   for (const copy of copies.slice(0, room)) ids.push(await addPhoto(db, { ...copy, entryId }));
 
