@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { randomUUID } from 'node:crypto';
 import { mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
-import { after, beforeEach, describe, test } from 'node:test';
+import { after, beforeEach, describe, test, type TestContext } from 'node:test';
 
 import { readPreference, writePreference } from '@/data/diary/preferences';
 import { deleteBabyAndData, listBabies, updateBaby, updateBabyPregnancy } from '@/data/records/babies';
@@ -62,6 +62,17 @@ const makeReadOnly = (user: User) =>
 const count = async ({ db }: Device, rows: string) => (await db.all(`SELECT 1 FROM ${rows}`)).length;
 const objectsOf = async (babyId: string) =>
   (await sql`select name from storage.objects where name like ${`${babyId}/%`}`).map((row) => row.name);
+
+/** Another phone of the user's, from a backup of this moment. That holds the diary, and no files. */
+async function restorePhone(user: User, t: TestContext): Promise<Device> {
+  const folder = await mkdtemp(`${tmpdir()}/zelto-`);
+  t.after(() => rm(folder, { recursive: true }));
+  await user.db.run('VACUUM INTO ?', `${folder}/backup.db`);
+  const restored = await newDevice(backend, openNodeDatabase(`${folder}/backup.db`));
+  await signIn(restored, user.email);
+  await restored.act(({ db }) => claimDiary(db, user.id));
+  return restored;
+}
 
 /** Does something once, between the server's answer to such a request and the device's hearing it. */
 function during(device: Device, request: RegExp, job: () => Promise<unknown>): void {
@@ -547,47 +558,48 @@ describe('photos', () => {
     await attachPhoto(mom, entryId, 'before');
     await mom.sync();
     await attachPhoto(mom, entryId, 'after');
-    const folder = await mkdtemp(`${tmpdir()}/zelto-`);
-    t.after(() => rm(folder, { recursive: true }));
-    await mom.db.run('VACUUM INTO ?', `${folder}/backup.db`);
+    const restored = await restorePhone(mom, t);
     await mom.sync();
-
-    const restored = await newDevice(backend, openNodeDatabase(`${folder}/backup.db`));
-    await signIn(restored, mom.email);
-    await restored.act(({ db }) => claimDiary(db, mom.id));
     await restored.sync();
     assert.deepEqual(filesOf(restored), ['after', 'before']);
     assert.equal(await restored.act(({ client, db }) => sendWhatIsLeft(client, db)), 0);
   });
 
-  test('on a restored phone a month waits for what was sent, and one whose photos never were can be filled anew', async () => {
-    const left = await newUser(backend);
-    const babyId = await addBaby(left);
+  test('on a restored phone a month waits for what was sent, and one whose photos never were is free until they are', async (t) => {
+    const { mom, dad, babyId } = await newFamily(backend);
     const addMonth = async (month: number) => {
       const content = { kind: 'firsts', data: { title: 'A month', month } } as const;
       const at = new Date();
-      const entryId = await createEntry(left.db, { babyId, ...content, startedAt: at, endedAt: at });
-      return attachPhoto(left, entryId, `month ${month}`);
+      const entryId = await createEntry(mom.db, { babyId, ...content, startedAt: at, endedAt: at });
+      await attachPhoto(mom, entryId, `month ${month}`);
+      return entryId;
     };
     await addMonth(1);
-    await foundFamily(left);
-    await left.sync();
-    await addMonth(2);
+    await mom.sync();
+    const second = await addMonth(2);
 
-    const restored = await newDevice(backend, left.db);
-    await signIn(restored, left.email);
-    await restored.act(({ db }) => claimDiary(db, left.id));
-    const wall = async () =>
-      (await readSeries(restored.db, babyId, 'month')).map(({ count, coming }) => ({ count, coming }));
-    assert.deepEqual(await wall(), [
-      { count: 0, coming: 1 },
-      { count: 0, coming: 0 },
+    const restored = await restorePhone(mom, t);
+    const wall = async ({ db }: Device) =>
+      (await readSeries(db, babyId, 'month')).map(({ count, coming }) => [count, coming]);
+    assert.deepEqual(await wall(restored), [
+      [0, 1],
+      [0, 0],
     ]);
+    await attachPhoto(restored, second, 'in its place');
     await restored.sync();
-    assert.deepEqual(await wall(), [
-      { count: 1, coming: 0 },
-      { count: 0, coming: 0 },
-    ]);
+    await dad.sync();
+    for (const phone of [restored, dad])
+      assert.deepEqual(await wall(phone), [
+        [1, 0],
+        [1, 0],
+      ]);
+
+    for (const phone of [mom, restored, dad]) await phone.sync();
+    for (const phone of [mom, restored, dad])
+      assert.deepEqual(await wall(phone), [
+        [1, 0],
+        [2, 0],
+      ]);
   });
 
   test('only a whole, successful answer becomes a photo, under a name of ours', async () => {

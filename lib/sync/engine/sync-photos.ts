@@ -76,8 +76,7 @@ async function pushPhoto(run: Run, photo: DirtyRow): Promise<void> {
     const sent = photo.remote_path && String(photo.remote_path);
     const isThere = sent && (photo.deleted_at || (await isOnServer(run, sent)));
     const path = isThere ? sent : ((await upload(run, photo)) ?? sent);
-    // A file that is gone from here may have been sent before the backup was restored.
-    if (!path && !photo.deleted_at) return void (await meetServerCopies(run, PHOTOS, [photo]));
+    if (!path && !photo.deleted_at) return void (await meetLostPhoto(run, photo));
     if (!path) return void (await markClean(run.db, PHOTOS, [photo]));
     if (photo.deleted_at) dataOf(await (await photoBucket(run)).remove([path]));
     await pushRows(run, PHOTOS, [{ ...photo, remote_path: path }]);
@@ -90,6 +89,18 @@ async function pushPhoto(run: Run, photo: DirtyRow): Promise<void> {
     await markClean(run.db, PHOTOS, [photo]);
     noteDiscarded();
   }
+}
+
+/**
+ * A file that is gone from here may have been sent before the backup was restored. If not, the old phone may still send it,
+ * and nothing of the photo stays here: its row would pass for as new as the one that comes.
+ */
+async function meetLostPhoto(run: Run, photo: DirtyRow): Promise<void> {
+  await meetServerCopies(run, PHOTOS, [photo]);
+  await run.db.run(
+    'DELETE FROM photos WHERE id = ? AND dirty = 0 AND local_name IS NULL AND remote_path IS NULL',
+    photo.id,
+  );
 }
 
 /** An Undo may come after the deletion has taken the file away. */
