@@ -109,7 +109,10 @@ interface LabelledProps extends Pick<PolaroidProps, 'Photo' | 'hold' | 'holdIn' 
   print: Print;
 }
 
-/** Its texts are on a frame that has room for them, and under any other, but for the ones that it would hide. */
+/**
+ * Its texts are on a frame that has room for them, and under any other. There a print behind the others has none: they
+ * would lie over those of the first.
+ */
 function Labelled({ content, print: { item, index, start, behind }, ...pose }: LabelledProps) {
   const theme = useTheme();
   const { k } = useCardScale();
