@@ -7,7 +7,6 @@ import { ShareBackdrop } from '@/studio/backdrops/share-backdrop';
 import { Bunting } from '@/studio/bunting/bunting';
 import { type BuntingKind, SLOT } from '@/studio/bunting/flag';
 import type { BalloonKind } from '@/studio/drawings/balloon-glyph';
-import type { HatKind } from '@/studio/drawings/hat-parts';
 import { cycled } from '@/studio/drawings/lists';
 import { ConfettiLoop } from '@/studio/festive/confetti-loop';
 import { partyColors } from '@/studio/festive/party-colors';
@@ -28,8 +27,6 @@ import { Element } from './element';
 
 /** The width at which the backdrops are drawn as they were designed. */
 const BACKDROP_WIDTH = 360;
-/** They reach to the face's middle or beyond. The others lean to the left. */
-const WIDE_HATS: readonly HatKind[] = ['crown', 'flowers', 'grad', 'nightcap', 'santa'];
 /** How wide a character of the number is, in font sizes. */
 const CHARACTER = 0.55;
 
@@ -155,13 +152,13 @@ export function Sticker({ content, kind, face, top }: StickerProps) {
 }
 
 /**
- * A longer number is smaller, and stands further out so as not to hide the face, nor behind a wide hat: there it hangs
+ * A longer number is smaller, and stands further out, where neither face nor hat hides its beginning: there it hangs
  * lower, clear of the button that closes the card.
  */
-function numberSpot({ art, hat, look }: CardContent, face: Rect, cardWidth: number, fontSize: number) {
+function numberSpot({ art }: CardContent, face: Rect, cardWidth: number, fontSize: number) {
   const { length } = art.number;
   const factor = length >= 3 ? 0.6 : length === 2 ? 0.8 : 1;
-  const isFar = length >= (look.photo || WIDE_HATS.includes(hat) ? 2 : 3);
+  const isFar = length >= 2;
   // The number shrinks with the face towards its own middle, and its box doesn't.
   const overhang = (length * CHARACTER * fontSize * (1 - face.w / FACE.most)) / 2;
   return {
