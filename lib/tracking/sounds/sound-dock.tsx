@@ -61,7 +61,12 @@ export function SoundDock() {
           </Breathing>
         </IconColumn>
         <View style={[styles.texts, { minHeight: textHeight }]}>
-          <AppText variant="bodyBold" color={palette.on} oneLine>
+          <AppText
+            variant="bodyBold"
+            color={palette.on}
+            oneLine={fontScale <= 1}
+            numberOfLines={fontScale > 1 ? 3 : 1}
+          >
             {sound.title ?? t('sounds.title')}
           </AppText>
           <AppText
