@@ -12,11 +12,16 @@ export interface ScreenFocus {
 
 const ALWAYS_FOCUSED: ScreenFocus = { isFocused: () => true, subscribe: () => () => undefined };
 
+/** One for each screen: a new one at each drawing would have every effect that listens begin anew. */
+const focuses = new WeakMap<object, ScreenFocus>();
+
 /** The focus of the navigation screen that the component is drawn in; outside of any, always focused. */
 export function useScreenFocus(): ScreenFocus {
   const navigation = useContext(NavigationContext);
   if (!navigation) return ALWAYS_FOCUSED;
-  return {
+  const known = focuses.get(navigation);
+  if (known) return known;
+  const focus: ScreenFocus = {
     isFocused: () => navigation.isFocused(),
     subscribe: (listener) => {
       const stops = [
@@ -26,4 +31,6 @@ export function useScreenFocus(): ScreenFocus {
       return () => stops.forEach((stop) => stop());
     },
   };
+  focuses.set(navigation, focus);
+  return focus;
 }
