@@ -1,5 +1,7 @@
 import { DatabaseSync } from 'node:sqlite';
 
+import { AccessibilityInfo } from 'react-native';
+
 import type { Connection, Database } from '@/platform/database/database-types';
 import { keyValueStore } from '@/platform/database/key-value-store';
 import { queuedDatabase } from '@/platform/database/queued-database';
@@ -23,6 +25,7 @@ let files: string[] = [];
 beforeEach(() => {
   jest.useFakeTimers();
   jest.spyOn(console, 'warn').mockImplementation();
+  jest.spyOn(AccessibilityInfo, 'getRecommendedTimeoutMillis').mockImplementation(async (time) => time);
   const { set } = keyValueStore;
   jest.spyOn(keyValueStore, 'set').mockImplementation(async (key, value) => {
     beforeStep();
@@ -119,6 +122,16 @@ test('a wipe is carried out once Undo is gone', async () => {
   await jest.advanceTimersByTimeAsync(1);
   expect(await content(db)).toEqual(BLANK);
   expect(await readOrFail('pregnancy.pendingWipe')).toBeNull();
+});
+
+test('a wipe waits for a toast that the phone’s settings keep for longer', async () => {
+  jest.mocked(AccessibilityInfo.getRecommendedTimeoutMillis).mockResolvedValue(30_000);
+  const { db, id } = await openPregnancy();
+  await deleteWithData(db, id);
+  await jest.advanceTimersByTimeAsync(32_000);
+  expect((await content(db)).files).toEqual(WHOLE.files);
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(await content(db)).toEqual(BLANK);
 });
 
 test('Undo brings everything back for good, also after a double press', async () => {

@@ -1,5 +1,6 @@
 import type { Database } from '@/platform/database/database-types';
 import { removePhotoFile } from '@/platform/files/photo-files';
+import { timeToAct } from '@/platform/screen/time-to-act';
 
 import { readPreference, writePreference } from '../diary/preferences';
 import { babyDeletedAt, deleteBabyAndData } from './babies';
@@ -14,8 +15,9 @@ export interface PendingWipe {
 
 const PREFERENCE = 'pregnancy.pendingWipe';
 
-/** Longer than the toast that offers Undo. */
-const UNDO_WINDOW = 8000;
+/** As long as the toast that offers Undo, which comes a little later, once the screen has closed. */
+const UNDO_TIME = 5000;
+const TOAST_DELAY = 3000;
 
 /** The same as in the preference, so that a wipe that was cut short is finished at the next start. */
 let unfinished: PendingWipe[] = [];
@@ -29,10 +31,11 @@ export async function scheduleWipe(db: Database, pending: PendingWipe): Promise<
   const { root } = db;
   const earlier = stopUndoable();
   await remember([...othersThan(pending), pending]);
+  const undoWindow = (await timeToAct(UNDO_TIME)) + TOAST_DELAY;
   const timer = setTimeout(() => {
     undoable = null;
     carryOut(root, pending);
-  }, UNDO_WINDOW);
+  }, undoWindow);
   undoable = { pending, timer };
   if (earlier && !isSame(earlier, pending)) carryOut(root, earlier);
 }
