@@ -4,6 +4,7 @@ import type { Baby } from '@/data/records/baby';
 import { takeTurns } from '@/platform/runtime/take-turns';
 import { CHECKUP_REMINDER_IDS } from '@/pregnancy/checkups/prenatal-checkups';
 
+import { wantBackgroundRuns } from './background-runs';
 import { withdrawReminders } from './system-reminders';
 
 /** The ids of the pregnancies that were expected when this phone last looked. */
@@ -19,6 +20,7 @@ const inTurn = takeTurns();
 export function silenceEndedPregnancies(babies: readonly Baby[]): Promise<boolean> {
   const expected = babies.filter(({ pregnancy }) => isExpecting(pregnancy)).map(({ id }) => id);
   return inTurn(async () => {
+    await wantBackgroundRuns({ pregnancy: expected.length > 0 }).catch(() => undefined);
     const earlier = await readPreference<string[]>(EXPECTED, []);
     const ended = earlier.some((id) => !expected.includes(id));
     if (ended) await withdrawReminders(CHECKUP_REMINDER_IDS);

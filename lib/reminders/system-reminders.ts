@@ -75,9 +75,10 @@ async function replaceAll(reminders: readonly ReadyReminder[]): Promise<void> {
   // The calendar's reminders are there from the first start on, when nobody has asked for one yet.
   const isAllowed = ahead.some(({ id }) => OWN.test(id)) ? ensurePermission : timerNotification.isAllowed;
   waiting = ahead.length > 0 && !(await isAllowed()) ? reminders : null;
-  const told = waiting ? [] : [...due, ...ahead];
-  const dose = told.some(({ id, at }) => DOSE.test(id) && at <= now + SOON);
-  await wantBackgroundRuns({ reminders: told.length > 0, dose }).catch(warn);
+  const known = [...due, ...ahead];
+  const dose = !waiting && known.some(({ id, at }) => DOSE.test(id) && at <= now + SOON);
+  // Not only with the permission: the task needs none, and it also brings the icon up to date.
+  await wantBackgroundRuns({ reminders: known.length > 0, dose }).catch(warn);
   if (waiting) return;
 
   // Beforehand: should the app be ended halfway, the next sync still knows what to cancel.

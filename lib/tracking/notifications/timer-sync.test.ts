@@ -154,6 +154,25 @@ test('in a fever a family’s phone looks for the other parent’s doses as ofte
   jest.useRealTimers();
 });
 
+test('the phone of a family that expects a baby looks for news without the right to notify, and with no reminder', async () => {
+  const { db, babyId } = await openPregnancy();
+  registerAppDatabase(db, () => undefined);
+  await writePreference('data.scope', { familyId: 'family', readOnly: false });
+  tray.isAllowed.mockResolvedValue(false);
+  const every = async () => {
+    await timerSyncTask();
+    return tray.setBackupSync.mock.lastCall;
+  };
+  expect(await every()).toEqual([360]);
+  await writePreference('reminders.system', false);
+  expect(await every()).toEqual([360]);
+  await closePregnancy(db, babyId);
+  expect(await every()).toEqual([null]);
+  tray.isAllowed.mockResolvedValue(true);
+  await writePreference('reminders.system', true);
+  await writePreference('data.scope', null);
+});
+
 test('a contraction that was started with the app closed can be stopped from its notification', async () => {
   const { db } = await openPregnancy();
   registerAppDatabase(db, () => undefined);
