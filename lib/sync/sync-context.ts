@@ -34,6 +34,11 @@ export interface AccountView {
 
 export interface SyncContext extends AccountView, AccountOperations, FamilyOperations {
   syncNow(): void;
+  /**
+   * Ends once the family's news have had their chance to arrive since the app came to the front: before that, what the
+   * diary says may have ended.
+   */
+  newsHeard(): Promise<void>;
 }
 
 export const ProvidedSync = createContext<SyncContext | null>(null);

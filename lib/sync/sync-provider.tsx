@@ -30,6 +30,7 @@ export function SyncProvider({ children }: { children: ReactNode }) {
     ...accountOperations(account, db),
     ...familyOperations(account, db),
     syncNow: account.syncNow,
+    newsHeard: account.newsHeard,
   };
   const sync = { ...viewOf(state), ...operations };
   return (

@@ -3,7 +3,7 @@ import { AppState } from 'react-native';
 
 import { dataStateOf } from '@/data/diary/data-state';
 import type { FirstsData } from '@/data/entry/entry';
-import { createBaby, updateBabyPregnancy } from '@/data/records/babies';
+import { createBaby, deleteBaby, updateBabyPregnancy } from '@/data/records/babies';
 import { createEntry, type ImportedEntry, importEntries } from '@/data/records/entries';
 import { addDays, HOUR } from '@/data/time/dates';
 import { keyValueStore } from '@/platform/database/key-value-store';
@@ -16,6 +16,8 @@ import { lookAtSeen, markSeen, readSeen } from './seen';
 import { useCelebrations } from './use-celebrations';
 
 jest.mock('expo-router', () => jest.requireActual('@tests/fake-router').fakeRouter);
+let mockNews: Promise<void>;
+jest.mock('@/sync/sync-context', () => ({ useSync: () => ({ newsHeard: () => mockNews }) }));
 
 /** The diary's baby is three months old. */
 const NOW = new Date(2025, 3, 1, 12);
@@ -28,7 +30,10 @@ function Home() {
 
 const pass = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
 
-beforeEach(() => jest.useFakeTimers({ now: NOW }));
+beforeEach(() => {
+  jest.useFakeTimers({ now: NOW });
+  mockNews = Promise.resolve();
+});
 afterEach(() => {
   jest.restoreAllMocks();
   fakeRouter.router.push.mockClear();
@@ -71,6 +76,18 @@ test('who leaves the app open in the evening finds the card on coming back', asy
   await act(async () => listen.mock.calls.forEach(([, follow]) => follow('active')));
   await pass(2000);
   expect(fakeRouter.router.push).toHaveBeenCalledTimes(1);
+});
+
+test('no card comes before the family’s news, which may be of a loss', async () => {
+  let hear = () => {};
+  mockNews = new Promise((resolve) => (hear = resolve));
+  const { db, other } = await openHome();
+  await pass(120_000);
+  expect(fakeRouter.router.push).not.toHaveBeenCalled();
+  await deleteBaby(db, other.id);
+  hear();
+  await pass(1000);
+  expect(fakeRouter.router.push).not.toHaveBeenCalled();
 });
 
 test('a check that ends after another profile became active opens nothing', async () => {

@@ -5,6 +5,7 @@ import { useTranslation } from '@/i18n/i18n';
 import { onForeground } from '@/platform/app/on-foreground';
 import { takeTurns } from '@/platform/runtime/take-turns';
 import { useScreenFocus } from '@/platform/screen/screen-focus';
+import { useSync } from '@/sync/sync-context';
 import { useScreenFocused } from '@/ui/frame/use-screen-focused';
 import { openScreen } from '@/ui/kit/open-screen';
 import { isNight } from '@/ui/theme/night';
@@ -28,10 +29,13 @@ export function useCelebrations(): void {
   const { nightHours } = useThemeContext();
   const { language } = useTranslation();
   const { isFocused } = useScreenFocus();
+  const { newsHeard } = useSync();
   const focused = useScreenFocused();
   // Every write brings the profiles anew, and is no reason to count the diary again.
   const grounds = JSON.stringify([baby?.id, baby?.birthDate, baby?.pregnancy, nightHours]);
 
+  // Another phone may have told of a loss since this one was last open.
+  const hearNews = useEffectEvent(newsHeard);
   const check = useEffectEvent(async (isWanted: () => boolean) => {
     if (!baby || !isWanted()) return;
     // With all that it counts: more than a start should wait for.
@@ -51,7 +55,9 @@ export function useCelebrations(): void {
     const look = () => {
       timer = undefined;
       // One that fails is made up for at the next return.
-      inTurn(() => check(() => wanted)).catch(() => undefined);
+      hearNews()
+        .then(() => inTurn(() => check(() => wanted)))
+        .catch(() => undefined);
     };
     const arrive = () => {
       timer ??= setTimeout(look, DELAY);

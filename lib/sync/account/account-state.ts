@@ -63,6 +63,8 @@ export interface AccountState extends Circle {
   familiesBefore: string[] | null;
   syncing: boolean;
   lastSyncedAt: Date | null;
+  /** When the last pass ended, whether it has succeeded or not. */
+  lastTriedAt: Date | null;
   lastError: string | null;
   /** Whose diary has arrived on this device. */
   syncedUser: string | null;
@@ -77,6 +79,7 @@ export const NOTHING_KNOWN = {
   ownDiary: null,
   familiesBefore: null,
   lastSyncedAt: null,
+  lastTriedAt: null,
   lastError: null,
 } satisfies Partial<AccountState>;
 

@@ -26,6 +26,8 @@ const ACTIVE_FAMILY = 'sync.activeFamilyId';
 /** The last user's circle, so that a start without a network knows the family, and who logged what. */
 const CIRCLE = 'sync.circle';
 const RETRY_AFTER = 10_000;
+/** How long somebody who has opened the app waits for their family's news, on a line that doesn't answer. */
+const NEWS_PATIENCE = 10_000;
 
 export interface Account {
   store: AccountStore;
@@ -39,6 +41,11 @@ export interface Account {
   addOwnDiary(): Promise<void>;
   keepOwnDiary(): Promise<void>;
   syncNow(): void;
+  /**
+   * Ends once the family's news have had their chance to arrive since the app came to the front: at once for who has no
+   * family, and with the first pass, though it may fail, for the others.
+   */
+  newsHeard(): Promise<void>;
   /**
    * Runs what may end the session or a membership. No pass runs meanwhile, and the screens learn of a session's end
    * only afterwards, when the family's diary is gone too.
@@ -67,6 +74,7 @@ export function createAccount(data: DataState): Account {
   let loads = 0;
   let lastLoad = Promise.resolve();
   let retry: ReturnType<typeof setTimeout> | undefined;
+  let inFrontSince = 0;
 
   /** From the device alone: the first screens don't wait for the network. */
   async function restore() {
@@ -259,7 +267,11 @@ export function createAccount(data: DataState): Account {
         follow();
       }
       stops.push(whenBackendReady((ready) => void restored.then(() => connect(ready))));
-      const appState = AppState.addEventListener('change', (phase) => phase === 'active' && void reload());
+      const appState = AppState.addEventListener('change', (phase) => {
+        if (phase !== 'active') return;
+        inFrontSince = Date.now();
+        void reload();
+      });
       follow();
       return () => {
         stopped = true;
@@ -289,6 +301,25 @@ export function createAccount(data: DataState): Account {
     },
 
     syncNow: () => syncing?.sync.syncNow(),
+
+    newsHeard() {
+      const since = inFrontSince;
+      return new Promise((resolve) => {
+        const stop = store.subscribe(look);
+        const timer = setTimeout(end, NEWS_PATIENCE);
+        function look() {
+          const state = store.get();
+          const tried = state.lastTriedAt !== null && state.lastTriedAt.getTime() >= since;
+          if (!isLoading(state) && (tried || !activeFamilyOf(state))) end();
+        }
+        function end() {
+          stop();
+          clearTimeout(timer);
+          resolve();
+        }
+        look();
+      });
+    },
 
     async leaving(task) {
       isLeaving = true;
