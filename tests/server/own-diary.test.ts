@@ -4,6 +4,9 @@ import { after, test } from 'node:test';
 
 import { type DataState, dataStateOf, visibleProfiles } from '@/data/diary/data-state';
 import { writePreference } from '@/data/diary/preferences';
+import { lastLoss } from '@/data/pregnancy/last-loss';
+import { deleteBaby } from '@/data/records/babies';
+import { MINUTE } from '@/data/time/dates';
 import { takesOwnDiary } from '@/sync/account/account-state';
 
 import { startBackend } from '../browser/support/start-backend.ts';
@@ -146,3 +149,26 @@ test('after joining, the home shows a child of the family, and what is logged re
   await until(async () => shown(data), 'Vera');
   assert.deepEqual(await sharedBabies(familyId), ['Vera']);
 });
+
+test('the family’s news have had their chance with the first pass since the app was opened', async (t) => {
+  const { dad } = await newFamily(backend);
+  const account = await openAccount(backend, dad);
+  t.after(account.stop);
+  await dad.act(account.newsHeard);
+  assert.notEqual(account.store.get().lastSyncedAt, null);
+});
+
+for (const exit of ['signOut', 'deleteAccount'] as const) {
+  test(`the app stays quiet after a loss, of which ${exit} leaves nothing but the time`, async (t) => {
+    const { dad, babyId } = await newFamily(backend);
+    dad.skew = 2 * MINUTE;
+    await dad.act(({ db }) => deleteBaby(db, babyId));
+    const loss = await dad.act(({ db }) => lastLoss(db));
+    assert.notEqual(loss, null);
+    const account = await openAccount(backend, dad);
+    t.after(account.stop);
+    await dad.act(async () => void (await account[exit]()));
+    assert.deepEqual(await dad.db.all('SELECT * FROM babies'), []);
+    assert.deepEqual(await dad.act(({ db }) => lastLoss(db)), loss);
+  });
+}

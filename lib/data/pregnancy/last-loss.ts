@@ -1,5 +1,6 @@
 import type { Database } from '@/platform/database/database-types';
 
+import { readPreference, writePreference } from '../diary/preferences';
 import type { SyncedRows } from '../records/synced-rows';
 import { DAY, MINUTE } from '../time/dates';
 import { parsePregnancy } from './parse-pregnancy';
@@ -9,20 +10,30 @@ import { isClosed } from './pregnancy-calendar';
 const SLIP = MINUTE;
 const QUIET_TIME = 7 * DAY;
 
+/** The time of a loss whose profile isn't on this device any more. It tells nothing else. */
+const KEPT = 'diary.lastLoss';
+
 type BabyRow = Pick<SyncedRows['babies'], 'pregnancy' | 'created_at' | 'deleted_at'>;
 
 /**
  * When a pregnancy was last closed, or any profile deleted, on any of the family's phones; none once Undo has brought
  * it back. A child may have died: nobody is asked why its diary goes. It is worked out from the profiles, so that
- * nobody has to be told, and a restart forgets nothing.
+ * nobody has to be told, and a restart forgets nothing; only where they have left the device, it was noted before.
  */
 export async function lastLoss(db: Database): Promise<Date | null> {
   const rows = await db.all<BabyRow>(
     `SELECT pregnancy, created_at, deleted_at FROM babies
      WHERE pregnancy IS NOT NULL OR deleted_at IS NOT NULL`,
   );
-  const losses = rows.map(lossOf).filter((time) => time !== null);
+  const kept = Date.parse(await readPreference(KEPT, '')) || null;
+  const losses = [...rows.map(lossOf), kept].filter((time) => time !== null);
   return losses.length > 0 ? new Date(Math.max(...losses)) : null;
+}
+
+/** For before a family's profiles leave the device: whoever has lost one isn't welcomed with a smile afterwards. */
+export async function keepLastLoss(db: Database): Promise<void> {
+  const loss = await lastLoss(db);
+  if (loss) await writePreference(KEPT, loss.toISOString());
 }
 
 function lossOf({ pregnancy, created_at, deleted_at }: BabyRow): number | null {

@@ -1,4 +1,5 @@
 import { writePreference } from '@/data/diary/preferences';
+import { keepLastLoss } from '@/data/pregnancy/last-loss';
 import { signLocalVotes } from '@/data/pregnancy/name-voters';
 import { listBabies } from '@/data/records/babies';
 import type { Database } from '@/platform/database/database-types';
@@ -16,6 +17,7 @@ export function forgetSyncedData(db: Database): Promise<void> {
 
 async function forget(db: Database): Promise<void> {
   await dropArrivingFile(db);
+  await keepLastLoss(db);
   const files = await db.transaction(async (tx) => {
     const names = await deletePhotoRows(tx, ofAFamily(PHOTOS));
     for (const table of SYNCED_TABLES.toReversed()) {
