@@ -30,10 +30,9 @@ export async function lastLoss(db: Database): Promise<Date | null> {
   return losses.length > 0 ? new Date(Math.max(...losses)) : null;
 }
 
-/** For before a family's profiles leave the device: whoever has lost one isn't welcomed with a smile afterwards. */
-export async function keepLastLoss(db: Database): Promise<void> {
-  const loss = await lastLoss(db);
-  if (loss) await writePreference(KEPT, loss.toISOString());
+/** For one whose profile leaves the device, or never comes: whoever is concerned isn't met with a smile afterwards. */
+export async function keepLoss(loss: Date): Promise<void> {
+  if (loss.toISOString() > (await readPreference(KEPT, ''))) await writePreference(KEPT, loss.toISOString());
 }
 
 function lossOf({ pregnancy, created_at, deleted_at }: BabyRow): number | null {

@@ -25,6 +25,7 @@ const SHAPES: Record<keyof PregnancyRecord, Check> = {
   consentAt: isTime,
   bornAt: isTime,
   closedAt: isTime,
+  broughtBy: isText,
   done: isRecord,
   risks: isTexts,
   lists: isRecord,

@@ -35,6 +35,8 @@ export interface PregnancyRecord {
   consentAt?: string;
   bornAt?: string;
   closedAt?: string;
+  /** The account that has brought it into its family when it was closed already. */
+  broughtBy?: string;
   done?: Record<string, string>;
   risks?: string[];
   lists?: { bag?: string[]; shop?: string[]; papers?: string[] };

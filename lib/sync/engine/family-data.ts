@@ -1,14 +1,15 @@
 import { writePreference } from '@/data/diary/preferences';
-import { keepLastLoss } from '@/data/pregnancy/last-loss';
+import { keepLoss, lastLoss } from '@/data/pregnancy/last-loss';
 import { signLocalVotes } from '@/data/pregnancy/name-voters';
-import { listBabies } from '@/data/records/babies';
+import { isClosed } from '@/data/pregnancy/pregnancy-calendar';
+import { listBabies, updateBabyPregnancy } from '@/data/records/babies';
 import type { Database } from '@/platform/database/database-types';
 
 import { inTurn } from './in-turn';
 import { deletePhotoRows, dropArrivingFile, forgetMissingFiles, removePhotoFiles } from './local-photos';
 import { readNote, storeNote } from './sync-state';
 import { SYNCED_USER } from './synced-user';
-import { BABIES, FOODS, ofAFamily, PHOTOS, SHOPPING_CHECKS, SYNCED_TABLES, type SyncedTable } from './tables';
+import { FOODS, ofAFamily, PHOTOS, SHOPPING_CHECKS, SYNCED_TABLES, type SyncedTable } from './tables';
 
 /** Removes all that belongs to a family, photo files too, once the runs before it have ended. The rest stays. */
 export function forgetSyncedData(db: Database): Promise<void> {
@@ -17,7 +18,8 @@ export function forgetSyncedData(db: Database): Promise<void> {
 
 async function forget(db: Database): Promise<void> {
   await dropArrivingFile(db);
-  await keepLastLoss(db);
+  const loss = await lastLoss(db);
+  if (loss) await keepLoss(loss);
   const files = await db.transaction(async (tx) => {
     const names = await deletePhotoRows(tx, ofAFamily(PHOTOS));
     for (const table of SYNCED_TABLES.toReversed()) {
@@ -55,13 +57,18 @@ export async function unclaimedBabies(db: Database, userId: string): Promise<str
   return (await readNote(db, 'user')) === userId ? [] : localBabies(db);
 }
 
-/** The names of those who are only on this device. */
+/** The names of those who are only on this device. A closed pregnancy is out of sight, and no reason to ask. */
 export async function localBabies(db: Database): Promise<string[]> {
   const babies = await listBabies(db);
-  return babies.filter(({ familyId }) => familyId === null).map(({ name }) => name);
+  return babies
+    .filter(({ familyId, pregnancy }) => familyId === null && !isClosed(pregnancy))
+    .map(({ name }) => name);
 }
 
-/** Moves all that has no family into the one that this user owns. Gives the number of babies. */
+/**
+ * Moves all that has no family into the one that this user owns. A closed pregnancy only goes along with a child, and
+ * stays theirs alone (`withoutEarlierLosses`). Gives the number of babies.
+ */
 export function adoptLocalBabies(db: Database, familyId: string, userId: string): Promise<number> {
   return inTurn(db, async () => {
     await requireClaim(db, userId);
@@ -74,17 +81,24 @@ export function adoptLocalBabies(db: Database, familyId: string, userId: string)
         await dropEarlierTwins(tx, table, familyId);
         await move(table.name);
       }
+      if ((await localBabies(tx)).length === 0) return 0;
       await signLocalVotes(tx, userId);
+      await signClosedPregnancies(tx, userId);
       return move('babies');
     });
   });
 }
 
 async function hasLocalRows(db: Database): Promise<boolean> {
-  const local = [BABIES, FOODS, SHOPPING_CHECKS].map(
-    ({ name }) => `SELECT 1 FROM ${name} WHERE family_id IS NULL`,
-  );
-  return (await db.first(local.join(' UNION ALL '))) !== null;
+  const local = [FOODS, SHOPPING_CHECKS].map(({ name }) => `SELECT 1 FROM ${name} WHERE family_id IS NULL`);
+  return (await db.first(local.join(' UNION ALL '))) !== null || (await localBabies(db)).length > 0;
+}
+
+async function signClosedPregnancies(tx: Database, userId: string): Promise<void> {
+  for (const { id, familyId, pregnancy, birthDate } of await listBabies(tx)) {
+    if (familyId !== null || !pregnancy || !isClosed(pregnancy)) continue;
+    await updateBabyPregnancy(tx, id, { ...pregnancy, broughtBy: userId }, birthDate);
+  }
 }
 
 /** Where the device and the family each have a row for the same thing, the later stays; on a tie, the family's. */

@@ -2,11 +2,12 @@ import { checkpoint } from '@/data/records/schema';
 import { placeholders } from '@/data/records/stored-values';
 
 import type { ServerRow } from '../client/server-schema';
+import { withoutEarlierLosses } from './earlier-losses';
 import { applyRows } from './local-rows';
 import { atPace } from './pace';
 import { ask, fetchRows, type Run } from './run';
 import { type Cursor, readCursor, readNote, storeCursor, storeNote } from './sync-state';
-import { localTime, type SyncedTable } from './tables';
+import { BABIES, localTime, type SyncedTable } from './tables';
 
 /** How long after its time a row might still turn up on the server. */
 const OVERLAP = 30_000;
@@ -100,7 +101,9 @@ function fetchRowsFrom(run: Run, table: SyncedTable, size: number, start: Start)
  * A baby or an entry may have reached the server after its table was pulled, and its children before theirs is. Fetches
  * such parents, and gives the rows that have one now.
  */
-async function withParents(run: Run, { parent }: SyncedTable, rows: ServerRow[]): Promise<ServerRow[]> {
+async function withParents(run: Run, table: SyncedTable, rows: ServerRow[]): Promise<ServerRow[]> {
+  if (table === BABIES) return withoutEarlierLosses(run, rows);
+  const { parent } = table;
   if (!parent || rows.length === 0) return rows;
   const parentOf = (row: ServerRow) => String(row[parent.column]);
   const missing = new Set(rows.map(parentOf));

@@ -38,6 +38,7 @@ interface Membership {
   id: string;
   familyId: string;
   canWrite: boolean;
+  joinedAt: string;
 }
 
 /** More would overflow the address. */
@@ -133,9 +134,17 @@ export async function membershipsOf(run: Run): Promise<Membership[]> {
   run.memberships ??= (
     await ask(
       run,
-      run.client.from('family_members').select('id, family_id, role, can_write').eq('user_id', run.userId),
+      run.client
+        .from('family_members')
+        .select('id, family_id, role, can_write, created_at')
+        .eq('user_id', run.userId),
     )
-  ).map((row) => ({ id: row.id, familyId: row.family_id, canWrite: rightsOf(row).canWrite }));
+  ).map((row) => ({
+    id: row.id,
+    familyId: row.family_id,
+    canWrite: rightsOf(row).canWrite,
+    joinedAt: row.created_at,
+  }));
   return run.memberships;
 }
 

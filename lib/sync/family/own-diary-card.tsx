@@ -1,5 +1,4 @@
 import { useData } from '@/data/diary/data-context';
-import type { Baby } from '@/data/records/baby';
 import { useTranslation } from '@/i18n/i18n';
 import { joinNames } from '@/i18n/join-names';
 import { FieldGroup } from '@/ui/form/field-group';
@@ -14,13 +13,11 @@ import type { FamilyForm } from './use-family-form';
 /** For somebody who became the owner with a diary of their own: it stays theirs until they add it. */
 export function OwnDiaryCard({ family, form }: { family: Family; form: FamilyForm }) {
   const { t } = useTranslation();
-  const { babies, archivedBabies } = useData();
+  const { babies } = useData();
   const { takesOwnDiary, addOwnDiary } = useSync();
-  const isOwn = (baby: Baby) => baby.familyId === null;
-  if (family.role !== 'owner' || takesOwnDiary || !babies.some(isOwn)) return null;
+  const own = babies.filter(({ familyId }) => familyId === null).map(({ name }) => name);
+  if (family.role !== 'owner' || takesOwnDiary || own.length === 0) return null;
 
-  // A closed pregnancy would go along, but alone it is no reason to ask.
-  const own = [...babies, ...archivedBabies].filter(isOwn).map(({ name }) => name);
   return (
     <FieldGroup>
       <AppText role="heading" variant="bodyBold">

@@ -1,0 +1,90 @@
+/** Whom a pregnancy concerns that has ended. */
+import assert from 'node:assert/strict';
+import { after, test } from 'node:test';
+
+import { visibleProfiles } from '@/data/diary/data-state';
+import { lastLoss } from '@/data/pregnancy/last-loss';
+import { createBaby, listBabies } from '@/data/records/babies';
+import { DAY } from '@/data/time/dates';
+import { closePregnancy } from '@/pregnancy/closing/end-pregnancy';
+import { adoptLocalBabies, claimDiary, localBabies } from '@/sync/engine/family-data';
+
+import { startBackend } from '../browser/support/start-backend.ts';
+import { newDevice } from './support/device';
+import { addBaby, foundFamily, join, log, newUser, signIn, type User } from './support/family';
+
+const backend = await startBackend();
+const { sql } = backend;
+after(() => backend.stop());
+
+/** With something noted in it. */
+async function losePregnancy(user: User, name: string) {
+  const pregnancy = { dueDate: '2026-03-01' };
+  const { id } = await user.act(({ db }) =>
+    createBaby(db, { name, sex: null, birthDate: new Date(2026, 2, 1), pregnancy }),
+  );
+  await log(user, id, `It was ${name}`);
+  return { id, close: () => user.act(({ db }) => closePregnancy(db, id)) };
+}
+
+/** What the list of closed pregnancies has, and all that a phone holds. */
+async function known(user: Pick<User, 'act' | 'sync'>, familyId: string, readOnly = false) {
+  await user.sync();
+  return user.act(async ({ db }) => ({
+    closed: visibleProfiles(await listBabies(db), {
+      familyId,
+      readOnly,
+      signedIn: true,
+    }).archivedBabies.map(({ name }) => name),
+    notes: (await db.all<{ note: string }>('SELECT note FROM entries ORDER BY created_at')).map(
+      ({ note }) => note,
+    ),
+  }));
+}
+
+async function nextPhone({ email, id }: User) {
+  const phone = await newDevice(backend);
+  await signIn(phone, email);
+  await phone.act(({ db }) => claimDiary(db, id));
+  return phone;
+}
+
+test('a closed pregnancy is known to those who were there, and to who has brought it along', async () => {
+  const [mom, dad, partner, nanny, onlooker] = await Promise.all(
+    Array.from({ length: 5 }, () => newUser(backend)),
+  );
+  assert.ok(mom && dad && partner && nanny && onlooker);
+  mom.skew = -300 * DAY;
+  await (await losePregnancy(mom, 'Bean')).close();
+  mom.skew = 0;
+  await addBaby(mom);
+  assert.deepEqual(await mom.act(({ db }) => localBabies(db)), ['Vera']);
+
+  const familyId = await foundFamily(mom);
+  await mom.sync();
+  await join(dad, mom, familyId);
+  const pea = await losePregnancy(mom, 'Pea');
+  await mom.act(({ db }) => adoptLocalBabies(db, familyId, mom.id));
+  await mom.sync();
+  await dad.sync();
+  await pea.close();
+  await mom.sync();
+
+  for (const user of [partner, nanny, onlooker]) await join(user, mom, familyId);
+  await sql`update family_members set can_write = false where user_id = ${onlooker.id}`;
+
+  const all = { closed: ['Bean', 'Pea'], notes: ['It was Bean', 'It was Pea'] };
+  const none = { closed: [], notes: [] };
+  assert.deepEqual(await known(mom, familyId), all);
+  assert.deepEqual(await known(await nextPhone(mom), familyId), all);
+  assert.deepEqual(await known(dad, familyId), { closed: ['Pea'], notes: ['It was Pea'] });
+  assert.deepEqual(await known(partner, familyId), none);
+  assert.deepEqual(await known(nanny, familyId), none);
+  assert.deepEqual(await known(onlooker, familyId, true), none);
+  // As an earlier version of the app has left it.
+  await sql`update babies set pregnancy = pregnancy - 'broughtBy' where family_id = ${familyId}`;
+  assert.deepEqual(await known(await nextPhone(mom), familyId), all);
+  assert.deepEqual(await known(await nextPhone(nanny), familyId), none);
+  // He may be the father, and isn't to be congratulated either.
+  assert.notEqual(await partner.act(({ db }) => lastLoss(db)), null);
+});
