@@ -3,15 +3,30 @@ import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 
 import { visibleProfiles } from '@/data/diary/data-state';
+import { deleteChild } from '@/data/pregnancy/delete-child';
 import { lastLoss } from '@/data/pregnancy/last-loss';
+import { siblingId } from '@/data/pregnancy/siblings';
 import { createBaby, listBabies } from '@/data/records/babies';
+import { createEntry } from '@/data/records/entries';
+import { readSeries } from '@/data/records/photo-series';
 import { DAY } from '@/data/time/dates';
 import { closePregnancy } from '@/pregnancy/closing/end-pregnancy';
+import { PHOTO_BUCKET } from '@/sync/client/backend-client';
 import { adoptLocalBabies, claimDiary, localBabies } from '@/sync/engine/family-data';
 
 import { startBackend } from '../browser/support/start-backend.ts';
-import { newDevice } from './support/device';
-import { addBaby, foundFamily, join, log, newUser, signIn, type User } from './support/family';
+import { newDevice, OFFLINE, ONLINE } from './support/device';
+import {
+  addBaby,
+  attachPhoto,
+  filesOf,
+  foundFamily,
+  join,
+  log,
+  newUser,
+  signIn,
+  type User,
+} from './support/family';
 
 const backend = await startBackend();
 const { sql } = backend;
@@ -87,4 +102,56 @@ test('a closed pregnancy is known to those who were there, and to who has brough
   assert.deepEqual(await known(await nextPhone(nanny), familyId), none);
   // He may be the father, and isn't to be congratulated either.
   assert.notEqual(await partner.act(({ db }) => lastLoss(db)), null);
+});
+
+test('the photos of twins’ pregnancy stay with who is left, also where they are still on their way', async () => {
+  const [mom, dad] = await Promise.all([newUser(backend), newUser(backend)]);
+  const BIRTH = new Date(2026, 2, 1);
+  const bornAt = BIRTH.toISOString();
+  const twins = await mom.act(async ({ db }) => {
+    const born = { sex: null, birthDate: BIRTH };
+    const first = await createBaby(db, {
+      ...born,
+      name: 'Ona',
+      pregnancy: { dueDate: '2026-03-01', bornAt },
+    });
+    return [first, await createBaby(db, { ...born, name: 'Pau', id: siblingId(first.id, 2) })] as const;
+  });
+  const week = {
+    kind: 'pregnancy',
+    data: { type: 'belly', week: 20 },
+    startedAt: BIRTH,
+    endedAt: BIRTH,
+  } as const;
+  const entryId = await mom.act(({ db }) => createEntry(db, { ...week, babyId: twins[0].id }));
+  await attachPhoto(mom, entryId, 'a belly');
+  const familyId = await foundFamily(mom);
+  await mom.sync();
+  await join(dad, mom, familyId);
+  dad.network = async ({ url }, send) =>
+    url.includes('/object/sign/') ? OFFLINE({ method: '', url }, send) : send();
+  await dad.sync().catch(() => undefined);
+  assert.deepEqual(filesOf(dad), []);
+
+  const wall = (user: User) =>
+    user.act(async ({ db }) =>
+      (await readSeries(db, twins[1].id, 'week')).map(({ count, coming }) => [count, coming]),
+    );
+  const undo = await dad.act(({ db }) => deleteChild(db, twins[0].id));
+  await dad.sync().catch(() => undefined);
+  assert.deepEqual(await wall(dad), [[0, 1]]);
+  dad.network = ONLINE;
+  for (const user of [dad, dad, mom]) await user.sync();
+  assert.deepEqual([await wall(dad), await wall(mom)], [[[1, 0]], [[1, 0]]]);
+  assert.deepEqual(filesOf(dad), ['a belly']);
+
+  await dad.act(({ db }) => undo(db));
+  for (const user of [dad, mom]) await user.sync();
+  assert.deepEqual([await wall(dad), await wall(mom)], [[], []]);
+  const [photo] =
+    await sql`select storage_path from photos where entry_id = ${entryId} and deleted_at is null`;
+  const { error } = await mom.act(({ client }) =>
+    client.storage.from(PHOTO_BUCKET).createSignedUrl(photo?.storage_path, 60),
+  );
+  assert.equal(error, null);
 });

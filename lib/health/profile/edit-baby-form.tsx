@@ -1,9 +1,10 @@
 import { View } from 'react-native';
 
 import { useData } from '@/data/diary/data-context';
+import { deleteChild } from '@/data/pregnancy/delete-child';
 import { dueDateOf } from '@/data/pregnancy/pregnancy-calendar';
 import { pregnancyOf } from '@/data/pregnancy/siblings';
-import { createBaby, deleteBaby, getBaby, restoreBaby } from '@/data/records/babies';
+import { createBaby, deleteBaby, getBaby } from '@/data/records/babies';
 import type { Baby } from '@/data/records/baby';
 import { saveBabyDetails } from '@/data/records/save-baby-details';
 import { withChanges } from '@/data/values/with-changes';
@@ -58,9 +59,9 @@ export function EditBabyForm({ baby }: { baby: Baby | null }) {
   }
 
   async function remove({ id, name }: Baby) {
-    const deletedAt = await write((db) => deleteBaby(db, id));
+    const undo = await write((db) => deleteChild(db, id));
     closeWith(t('baby.deleted', { name }), async () => {
-      await write((db) => restoreBaby(db, id, deletedAt));
+      await write(undo);
       setActiveBabyId(id);
     });
     return true;

@@ -73,7 +73,11 @@ async function pushPhotos(run: Run): Promise<void> {
 
 async function pushPhoto(run: Run, photo: DirtyRow): Promise<void> {
   try {
-    const sent = photo.remote_path && String(photo.remote_path);
+    const known = photo.remote_path && String(photo.remote_path);
+    // A copy of another photo (`deleteChild`) shows that one's file, and gets its own once it is here.
+    const isCopy = known && !known.includes(photo.id);
+    if (isCopy && !photo.deleted_at && !photo.local_name) return;
+    const sent = isCopy ? null : known;
     const isThere = sent && (photo.deleted_at || (await isOnServer(run, sent)));
     const path = isThere ? sent : ((await upload(run, photo)) ?? sent);
     if (!path && !photo.deleted_at) return void (await meetLostPhoto(run, photo));
