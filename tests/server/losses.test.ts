@@ -6,7 +6,7 @@ import { visibleProfiles } from '@/data/diary/data-state';
 import { deleteChild } from '@/data/pregnancy/delete-child';
 import { lastLoss } from '@/data/pregnancy/last-loss';
 import { siblingId } from '@/data/pregnancy/siblings';
-import { createBaby, listBabies } from '@/data/records/babies';
+import { createBaby, deleteBabyAndData, listBabies } from '@/data/records/babies';
 import { createEntry } from '@/data/records/entries';
 import { readSeries } from '@/data/records/photo-series';
 import { DAY } from '@/data/time/dates';
@@ -102,6 +102,31 @@ test('a closed pregnancy is known to those who were there, and to who has brough
   assert.deepEqual(await known(await nextPhone(nanny), familyId), none);
   // He may be the father, and isn't to be congratulated either.
   assert.notEqual(await partner.act(({ db }) => lastLoss(db)), null);
+});
+
+test('a pregnancy that was left out comes whole when it goes on after all, and not even its deletion is heard', async () => {
+  const [mom, nanny] = await Promise.all([newUser(backend), newUser(backend)]);
+  await addBaby(mom);
+  mom.skew = -30 * DAY;
+  const [bean, pea] = [await losePregnancy(mom, 'Bean'), await losePregnancy(mom, 'Pea')];
+  const familyId = await foundFamily(mom);
+  await mom.sync();
+  const reopen = await bean.close();
+  await pea.close();
+  await mom.sync();
+  mom.skew = 0;
+  await join(nanny, mom, familyId);
+  assert.deepEqual(await known(nanny, familyId), { closed: [], notes: [] });
+
+  await mom.act(({ db }) => deleteBabyAndData(db, pea.id));
+  await mom.sync();
+  await nanny.sync();
+  assert.equal(await nanny.act(({ db }) => lastLoss(db)), null);
+
+  await mom.act(async ({ db }) => reopen?.(db));
+  await mom.sync();
+  await nanny.sync();
+  assert.deepEqual(await known(nanny, familyId), { closed: [], notes: ['It was Bean'] });
 });
 
 test('the photos of twins’ pregnancy stay with who is left, also where they are still on their way', async () => {

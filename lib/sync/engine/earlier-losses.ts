@@ -4,6 +4,7 @@ import { isClosed } from '@/data/pregnancy/pregnancy-calendar';
 
 import type { ServerRow } from '../client/server-schema';
 import { ask, membershipsOf, type Run } from './run';
+import { readNote, storeNote } from './sync-state';
 import { BABIES, received } from './tables';
 
 /**
@@ -12,14 +13,31 @@ import { BABIES, received } from './tables';
  * nothing that was logged for it is stored either.
  */
 export async function withoutEarlierLosses(run: Run, rows: ServerRow[]): Promise<ServerRow[]> {
+  const before = await readNote(run.db, 'leftOut');
+  const leftOut = new Set(before?.split(' '));
   const shown: ServerRow[] = [];
   for (const row of rows) {
     const closedAt = await earlierLoss(run, row);
-    if (!closedAt || (await run.db.first('SELECT 1 FROM babies WHERE id = ?', row.id))) shown.push(row);
-    // Who joins right afterwards may be the father.
-    else if (new Date() < quietUntil(closedAt)) await keepLoss(closedAt);
+    // Once it is wiped, nothing tells that it was closed: its deletion would look like a loss of today.
+    const isOut = closedAt ? !(await isHere(run, row)) : leftOut.has(row.id) && Boolean(row.deleted_at);
+    if (isOut) {
+      leftOut.add(row.id);
+      // Who joins right afterwards may be the father.
+      if (closedAt && new Date() < quietUntil(closedAt)) await keepLoss(closedAt);
+      continue;
+    }
+    shown.push(row);
+    // It goes on after all, by Undo or by a birth, and what was logged for it lies before the cursors. As for who has just
+    // joined, the next run pulls all anew.
+    if (leftOut.delete(row.id)) await storeNote(run.db, 'memberships', null);
   }
+  const after = [...leftOut].join(' ') || null;
+  if (after !== before) await storeNote(run.db, 'leftOut', after);
   return shown;
+}
+
+async function isHere(run: Run, { id }: ServerRow): Promise<boolean> {
+  return (await run.db.first('SELECT 1 FROM babies WHERE id = ?', id)) !== null;
 }
 
 /** When it was closed; none for whatever concerns this user. */

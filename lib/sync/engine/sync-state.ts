@@ -9,10 +9,11 @@ export interface Cursor {
 
 /**
  * What the engine notes beside the cursors, in the same table, so that it changes in one transaction with them: whose
- * diary this is, the memberships that the cursors cover, the last download that failed, the file of the one that is
- * under way, and when a cursor was stored whose overlap is still to be read.
+ * diary this is, the memberships that the cursors cover, the profiles that were left out, the last download that failed,
+ * the file of the one that is under way, and when a cursor was stored whose overlap is still to be read.
  */
-type Note = 'user' | 'memberships' | 'failedDownload' | 'arrivingFile' | `overlap:${SyncedTableName}`;
+type Note =
+  'user' | 'memberships' | 'leftOut' | 'failedDownload' | 'arrivingFile' | `overlap:${SyncedTableName}`;
 
 export function readCursor(db: Database, table: SyncedTableName | Note): Promise<Cursor | null> {
   return db.first('SELECT cursor_at AS at, cursor_id AS id FROM sync_state WHERE table_name = ?', table);
@@ -50,5 +51,5 @@ export async function storeNote(db: Database, note: Note, text: string | null): 
 
 /** The next pull begins with the first row. */
 export async function clearCursors(db: Database): Promise<void> {
-  await db.run("DELETE FROM sync_state WHERE table_name NOT IN ('user', 'arrivingFile')");
+  await db.run("DELETE FROM sync_state WHERE table_name NOT IN ('user', 'leftOut', 'arrivingFile')");
 }
