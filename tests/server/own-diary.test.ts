@@ -1,6 +1,7 @@
 /** What is only on a phone, beside the diary of its user's family. */
 import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
+import { setTimeout as sleep } from 'node:timers/promises';
 
 import { type DataState, dataStateOf, visibleProfiles } from '@/data/diary/data-state';
 import { writePreference } from '@/data/diary/preferences';
@@ -155,6 +156,26 @@ test('the family’s news have had their chance with the first pass since the ap
   const account = await openAccount(backend, dad);
   t.after(account.stop);
   await dad.act(account.newsHeard);
+  assert.notEqual(account.store.get().lastSyncedAt, null);
+});
+
+test('nor does the end of a pass that has hung since the app was left count as that chance', async (t) => {
+  const { dad } = await newFamily(backend);
+  let fail: (() => void) | undefined;
+  dad.network = ({ url }, send) =>
+    url.includes('tables_with_news')
+      ? new Promise((_, reject) => (fail = () => reject(new TypeError('Failed to fetch'))))
+      : send();
+  const account = await openAccount(backend, dad);
+  t.after(account.stop);
+  await until(async () => fail !== undefined, true);
+  dad.skew = 2 * MINUTE;
+  const heard = dad.act(account.newsHeard);
+  await dad.act(async () => account.syncNow());
+  await sleep(50);
+  dad.network = ONLINE;
+  fail?.();
+  await heard;
   assert.notEqual(account.store.get().lastSyncedAt, null);
 });
 

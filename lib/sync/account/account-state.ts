@@ -63,7 +63,7 @@ export interface AccountState extends Circle {
   familiesBefore: string[] | null;
   syncing: boolean;
   lastSyncedAt: Date | null;
-  /** When the last pass ended, whether it has succeeded or not. */
+  /** When the latest pass ended, whether it has succeeded or not. */
   lastTriedAt: Date | null;
   lastError: string | null;
   /** Whose diary has arrived on this device. */

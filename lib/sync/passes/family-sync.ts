@@ -55,12 +55,12 @@ export function startFamilySync({ client, data, store, userId, familyId, reload 
   const passes = schedulePasses(
     {
       round,
-      onSyncing: (syncing) => store.change({ syncing }),
-      onFailure: (error) => store.change({ lastTriedAt: new Date(), lastError: messageOf(error) }),
+      // Of a pass that another has overtaken this tells nothing: it may have hung since the app was left.
+      onSyncing: (syncing) => store.change({ syncing, ...(!syncing && { lastTriedAt: new Date() }) }),
+      onFailure: (error) => store.change({ lastError: messageOf(error) }),
       onSuccess() {
         if (store.get().syncedUser !== userId) void writePreference(SYNCED_USER, userId);
-        const now = new Date();
-        store.change({ lastSyncedAt: now, lastTriedAt: now, lastError: null, syncedUser: userId });
+        store.change({ lastSyncedAt: new Date(), lastError: null, syncedUser: userId });
         // Who has left the family, or may do less now, is told by the channel alone. While that is closed, it is read here.
         if (!listening) void reload();
       },
