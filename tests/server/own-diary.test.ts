@@ -7,8 +7,9 @@ import { type DataState, dataStateOf, visibleProfiles } from '@/data/diary/data-
 import { writePreference } from '@/data/diary/preferences';
 import { lastLoss } from '@/data/pregnancy/last-loss';
 import { deleteBaby } from '@/data/records/babies';
-import { MINUTE } from '@/data/time/dates';
+import { DAY, MINUTE } from '@/data/time/dates';
 import { takesOwnDiary } from '@/sync/account/account-state';
+import { adoptLocalBabies, forgetSyncedData } from '@/sync/engine/family-data';
 
 import { startBackend } from '../browser/support/start-backend.ts';
 import { until } from '../browser/support/until.ts';
@@ -177,6 +178,19 @@ test('nor does the end of a pass that has hung since the app was left count as t
   fail?.();
   await heard;
   assert.notEqual(account.store.get().lastSyncedAt, null);
+});
+
+test('who has a child, and a loss long ago, signs out like everybody', async () => {
+  const { dad, mom, babyId, familyId } = await newFamily(backend);
+  await addBaby(mom, 'Pau');
+  await mom.act(({ db }) => adoptLocalBabies(db, familyId, mom.id));
+  await mom.sync();
+  await dad.sync();
+  dad.skew = 2 * MINUTE;
+  await dad.act(({ db }) => deleteBaby(db, babyId));
+  dad.skew = 8 * DAY;
+  await dad.act(({ db }) => forgetSyncedData(db));
+  assert.equal(await dad.act(({ db }) => lastLoss(db)), null);
 });
 
 for (const exit of ['signOut', 'deleteAccount'] as const) {

@@ -1,6 +1,7 @@
 import type { Database } from '@/platform/database/database-types';
 
 import { readPreference, writePreference } from '../diary/preferences';
+import { listBabies } from '../records/babies';
 import type { SyncedRows } from '../records/synced-rows';
 import { DAY, MINUTE } from '../time/dates';
 import { parsePregnancy } from './parse-pregnancy';
@@ -30,7 +31,18 @@ export async function lastLoss(db: Database): Promise<Date | null> {
   return losses.length > 0 ? new Date(Math.max(...losses)) : null;
 }
 
-/** For one whose profile leaves the device, or never comes: whoever is concerned isn't met with a smile afterwards. */
+/**
+ * Before the family's profiles leave the device: who has lost the one they had isn't met with a smile afterwards. Who has a
+ * child here, and a loss long ago, is greeted like everybody.
+ */
+export async function keepLastLoss(db: Database): Promise<void> {
+  const loss = await lastLoss(db);
+  const hasDiary = (await listBabies(db)).some(({ pregnancy }) => !isClosed(pregnancy));
+  const isOver = !loss || (hasDiary && new Date() >= quietUntil(loss));
+  await writePreference(KEPT, isOver ? '' : loss.toISOString());
+}
+
+/** For one whose profile never comes to this device. */
 export async function keepLoss(loss: Date): Promise<void> {
   if (loss.toISOString() > (await readPreference(KEPT, ''))) await writePreference(KEPT, loss.toISOString());
 }

@@ -1,5 +1,5 @@
 import { writePreference } from '@/data/diary/preferences';
-import { keepLoss, lastLoss } from '@/data/pregnancy/last-loss';
+import { keepLastLoss } from '@/data/pregnancy/last-loss';
 import { signLocalVotes } from '@/data/pregnancy/name-voters';
 import { isClosed } from '@/data/pregnancy/pregnancy-calendar';
 import { listBabies, updateBabyPregnancy } from '@/data/records/babies';
@@ -18,8 +18,7 @@ export function forgetSyncedData(db: Database): Promise<void> {
 
 async function forget(db: Database): Promise<void> {
   await dropArrivingFile(db);
-  const loss = await lastLoss(db);
-  if (loss) await keepLoss(loss);
+  await keepLastLoss(db);
   const files = await db.transaction(async (tx) => {
     const names = await deletePhotoRows(tx, ofAFamily(PHOTOS));
     for (const table of SYNCED_TABLES.toReversed()) {
