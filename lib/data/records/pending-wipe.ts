@@ -1,6 +1,7 @@
 import type { Database } from '@/platform/database/database-types';
 import { removePhotoFile } from '@/platform/files/photo-files';
 import { timeToAct } from '@/platform/screen/time-to-act';
+import { TOAST_TIME } from '@/platform/screen/toast-time';
 
 import { readPreference, writePreference } from '../diary/preferences';
 import { babyDeletedAt, deleteBabyAndData } from './babies';
@@ -15,8 +16,7 @@ export interface PendingWipe {
 
 const PREFERENCE = 'pregnancy.pendingWipe';
 
-/** As long as the toast that offers Undo, which comes a little later, once the screen has closed. */
-const UNDO_TIME = 5000;
+/** The toast that offers Undo comes a little later, once the screen has closed. */
 const TOAST_DELAY = 3000;
 
 /** The same as in the preference, so that a wipe that was cut short is finished at the next start. */
@@ -31,7 +31,7 @@ export async function scheduleWipe(db: Database, pending: PendingWipe): Promise<
   const { root } = db;
   const earlier = stopUndoable();
   await remember([...othersThan(pending), pending]);
-  const undoWindow = (await timeToAct(UNDO_TIME)) + TOAST_DELAY;
+  const undoWindow = (await timeToAct(TOAST_TIME)) + TOAST_DELAY;
   const timer = setTimeout(() => {
     undoable = null;
     carryOut(root, pending);

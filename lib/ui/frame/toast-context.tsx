@@ -4,9 +4,9 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { LiveView } from '@/platform/screen/live-view';
 import { timeToAct } from '@/platform/screen/time-to-act';
+import { TOAST_TIME } from '@/platform/screen/toast-time';
 import { useTheme } from '../theme/theme-context';
 import { KeyboardAvoid } from './keyboard-avoid';
-import { TOAST_TIME } from './toast-time';
 import { type ToastAction, UndoToast, type UndoToastProps } from './undo-toast';
 import { useScreenFocused } from './use-screen-focused';
 

@@ -6,7 +6,7 @@ import { join } from 'node:path';
 import { type BrowserContext, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
 
 import { DOUBLE_PRESS } from '../../../lib/platform/screen/double-press.ts';
-import { TOAST_TIME } from '../../../lib/ui/frame/toast-time.ts';
+import { TOAST_TIME } from '../../../lib/platform/screen/toast-time.ts';
 import { calendarCelebrated } from './celebrated.ts';
 import { execInPage, keepDatabaseWorker, rowsInPage } from './database-worker.ts';
 import { findBrowser } from './find-browser.ts';
