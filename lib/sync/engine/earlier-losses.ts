@@ -47,7 +47,7 @@ async function earlierLoss(run: Run, row: ServerRow): Promise<Date | null> {
   const closedAt = new Date(record.closedAt);
   if (record.broughtBy) return record.broughtBy === run.userId ? null : closedAt;
   const membership = (await membershipsOf(run)).find(({ familyId }) => familyId === row.family_id);
-  const wasThere = membership && new Date(membership.joinedAt) <= closedAt;
+  const wasThere = membership && membership.joinedAt <= closedAt;
   // What an earlier version of the app has moved into a family is unsigned, and was its founder's.
   return wasThere || (await hasFounded(run, String(row.family_id))) ? null : closedAt;
 }

@@ -8,7 +8,7 @@ import type { ServerRow } from '../client/server-schema';
 import { rightsOf } from '../member-rights';
 import { dataOf, isLost } from '../sync-errors';
 import { atPace, type Pace } from './pace';
-import { type LocalRow, ofAFamily, type SyncedTable } from './tables';
+import { localTime, type LocalRow, ofAFamily, type SyncedTable } from './tables';
 
 /** One exchange with the server, for one user. */
 export interface Run {
@@ -38,7 +38,7 @@ interface Membership {
   id: string;
   familyId: string;
   canWrite: boolean;
-  joinedAt: string;
+  joinedAt: Date;
 }
 
 /** More would overflow the address. */
@@ -143,7 +143,7 @@ export async function membershipsOf(run: Run): Promise<Membership[]> {
     id: row.id,
     familyId: row.family_id,
     canWrite: rightsOf(row).canWrite,
-    joinedAt: row.created_at,
+    joinedAt: new Date(localTime(row.created_at)),
   }));
   return run.memberships;
 }
