@@ -11,7 +11,10 @@ export const INVITE_CODE_LENGTH = 8;
 
 /** People read a code out, write it down and type it in groups. */
 export function inviteCodeOf(text: string): string {
-  return text.replace(/[^a-z\d]/gi, '').toUpperCase().slice(0, INVITE_CODE_LENGTH);
+  return text
+    .replace(/[^a-z\d]/gi, '')
+    .toUpperCase()
+    .slice(0, INVITE_CODE_LENGTH);
 }
 
 export interface FamilyInvite {
