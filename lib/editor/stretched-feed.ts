@@ -4,7 +4,7 @@ import { getEntry, lastEntryOfKind } from '@/data/records/entries';
 import { sameValue } from '@/data/values/same-value';
 import type { Database } from '@/platform/database/database-types';
 
-export type MovableEntry = Pick<Entry, 'id' | 'babyId' | 'kind' | 'startedAt'>;
+import type { MovableEntry } from './timers';
 
 /**
  * A breast feed that only the next feed has ended lasts until that one, wherever it goes. Runs what moves or deletes an

@@ -8,7 +8,14 @@ import { openDiary } from '@tests/open-diary';
 
 import { saveEditedEntry, saveNewEntry } from './save-entry';
 import { findStretched } from './stretched-feed';
-import { findRunningBreastFeed, findRunningSleep, removeEntry, startBreastSide, toggleSleep } from './timers';
+import {
+  findRunningBreastFeed,
+  findRunningSleep,
+  removeEntry,
+  removeWithDouble,
+  startBreastSide,
+  toggleSleep,
+} from './timers';
 
 const NOW = new Date(2025, 5, 10, 12, 10, 22);
 const ago = (minutes: number) => new Date(NOW.getTime() - minutes * MINUTE);
@@ -80,6 +87,21 @@ test('a sleep without an end is left over once another has begun, or one that be
   }
   await removeEntry(db, { id: nap, kind: 'sleep' });
   expect(await findRunningSleep(db, babyId)).toMatchObject({ id: first });
+});
+
+test('a sleep runs on beside one that ended just after it began, and goes with the one that was timed twice', async () => {
+  const { db, babyId, logSleep } = await openTimers();
+  await logSleep(ago(600), ago(297));
+  const night = await logSleep(ago(300), null);
+  expect(await findRunningSleep(db, babyId)).toMatchObject({ id: night });
+
+  const double = (await getEntry(db, await logSleep(ago(301), ago(5)), 'sleep'))!;
+  const sleeps = () => countEntries(db, babyId);
+  expect([await findRunningSleep(db, babyId), await sleeps()]).toEqual([null, 2]);
+  const undo = await removeWithDouble(db, double);
+  expect([await findRunningSleep(db, babyId), await sleeps()]).toEqual([null, 1]);
+  await undo(db);
+  expect([await findRunningSleep(db, babyId), await sleeps()]).toEqual([null, 2]);
 });
 
 test('a breast feed that only a bottle has ended is told of when that is moved or deleted', async () => {

@@ -14,10 +14,14 @@ import {
 } from '@/data/records/entries';
 import { timestamp } from '@/data/records/stored-values';
 import type { Undo } from '@/data/records/undo';
-import { justAfter, later, latestNow } from '@/data/time/dates';
+import { justAfter, later, latestNow, MINUTE } from '@/data/time/dates';
 import type { Database } from '@/platform/database/database-types';
 
 export type RemovedEntry = Pick<Entry, 'id' | 'kind'>;
+export type MovableEntry = Pick<Entry, 'id' | 'babyId' | 'kind' | 'startedAt'>;
+
+/** Two starts this close are one, pressed on two phones. */
+const SAME_SLEEP = 15 * MINUTE;
 
 export interface ToggledSleep {
   id: string;
@@ -175,6 +179,18 @@ async function afterOtherFeeds(db: Database, babyId: string, startedAt: Date, un
   const feeds = await listEntriesBetween(db, babyId, startedAt, until, ['feed']);
   const latest = feeds.find((feed) => feed.startedAt >= startedAt);
   return latest ? justAfter(latest.startedAt) : startedAt;
+}
+
+/** For a form. A sleep that two phones have timed goes as one: else the other phone's timer would run on. */
+export async function removeWithDouble(db: Database, entry: MovableEntry): Promise<Undo> {
+  const undo = await removeEntry(db, entry);
+  const double = entry.kind === 'sleep' ? await findRunningSleep(db, entry.babyId) : null;
+  if (!double || Math.abs(double.startedAt.getTime() - entry.startedAt.getTime()) > SAME_SLEEP) return undo;
+  await deleteEntry(db, double.id);
+  return async (tx) => {
+    await restoreEntry(tx, double.id);
+    await undo(tx);
+  };
 }
 
 /** With Undo a timer runs on, unless another has followed: then it ended when that one began. */

@@ -7,8 +7,8 @@ import type { Database } from '@/platform/database/database-types';
 import { type SaveAndClose, useSaveAndClose } from '@/ui/frame/use-save-and-close';
 
 import type { SavedEntry } from './save-entry';
-import { findStretched, type MovableEntry } from './stretched-feed';
-import { removeEntry } from './timers';
+import { findStretched } from './stretched-feed';
+import { type MovableEntry, removeWithDouble } from './timers';
 import type { PhotoEditor } from './use-photo-editor';
 import { useSavedToast } from './use-saved-toast';
 
@@ -64,7 +64,7 @@ export function useSaving(photos: PhotoEditor): Saving {
     async remove(entry) {
       if (isClosing()) return;
       const { result: undo, stretched: forgotten } = await write((db) =>
-        findStretched(db, entry, () => removeEntry(db, entry)),
+        findStretched(db, entry, () => removeWithDouble(db, entry)),
       );
       close();
       showSaved({ forgotten }, t('common.deleted'), () => write(undo));

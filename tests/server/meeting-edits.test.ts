@@ -337,6 +337,20 @@ test('what one presses and takes back leaves the other’s timer as it was', asy
   }
 });
 
+test('a night goes on for both when each has ended the sleep before its short waking', async () => {
+  const { babyId, sleepId } = await sharedDiary();
+  const at = (minutes: number) => new Date(END.getTime() + minutes * MINUTE);
+  const stop = (device: Device, minutes: number) =>
+    device.act(async ({ db }) => toggleSleep(db, babyId, await findRunningSleep(db, babyId), at(minutes)));
+  await stop(mom, 0);
+  const next = await mom.act(({ db }) => toggleSleep(db, babyId, null, at(5)));
+  dad.skew = MINUTE;
+  await stop(dad, 8);
+  await syncAll();
+  for (const { db } of parents) assert.equal((await findRunningSleep(db, babyId))?.id, next?.id);
+  assert.notEqual(next?.id, sleepId);
+});
+
 test('the Undo of a deletion brings back the end that the other has set meanwhile', async () => {
   const diary = await sharedDiary();
   await edit(dad, diary, end);

@@ -18,7 +18,7 @@ const READS = 300;
 const IMPORTS = 5;
 const OPENINGS = 100;
 
-const SELECT_ENTRIES = `SELECT id, baby_id, kind, started_at, ended_at, data, note, created_by, updated_by, updated_at
+const SELECT_ENTRIES = `SELECT id, baby_id, kind, started_at, ended_at, data, note, created_by, updated_by, created_at, updated_at
   FROM entries WHERE baby_id = ? AND deleted_at IS NULL`;
 const SELECT_WINDOW = `${SELECT_ENTRIES} AND started_at >= ? AND started_at < ? AND (started_at >= ? OR ended_at > ?)
   ORDER BY started_at DESC`;

@@ -1,4 +1,4 @@
-import type { Database } from '@/platform/database/database-types';
+import type { Database, SqlValue } from '@/platform/database/database-types';
 
 import { endedFeed, isBreastFeed } from '../entry/end-timer';
 import { type ActivityKind, type AnyKind, type Entry, type EntryContent, kindOf } from '../entry/entry';
@@ -64,24 +64,40 @@ const NEXT_START = `(SELECT other.started_at ${OTHERS}
     AND (other.started_at, other.id) > (entries.started_at, entries.id)
   ORDER BY other.started_at LIMIT 1)`;
 
-/** A sleep that began before, and is over, but only since this one has begun. With feeds that says nothing: their form rounds up. */
+/**
+ * A sleep that began before, and of which most came after this one had begun: both are the same, timed on two phones. One
+ * that ended just after it was another, whose end was pressed late or rounded up. With feeds that says nothing.
+ */
 const OUTLASTED_BY = `(SELECT other.started_at ${OTHERS}
     AND other.started_at > strftime('%Y-%m-%dT%H:%M:%fZ', entries.started_at, '-1 day')
-    AND other.started_at <= entries.started_at AND other.ended_at > entries.started_at LIMIT 1)`;
+    AND other.started_at <= entries.started_at
+    AND other.ended_at > strftime('%Y-%m-%dT%H:%M:%fZ', entries.started_at, '+5 minutes')
+    AND julianday(other.started_at) + julianday(other.ended_at) > 2 * julianday(entries.started_at) LIMIT 1)`;
 
-const COLUMNS = `${READ.join(', ')},
-  CASE WHEN ended_at IS NULL THEN
-    CASE kind WHEN 'sleep' THEN ifnull(${OUTLASTED_BY}, ${NEXT_START}) WHEN 'feed' THEN ${NEXT_START} END
-  END AS next_start`;
+const COLUMNS = READ.join(', ');
 
 /** For what only counts rows: without the open sleeps that reading leaves out. */
 export const COUNTS = `deleted_at IS NULL
   AND (kind <> 'sleep' OR ended_at IS NOT NULL OR ifnull(${OUTLASTED_BY}, ${NEXT_START}) IS NULL)`;
 
-type EntryRow = Pick<SyncedRows['entries'], (typeof READ)[number]> & NextStart;
+type EntryRow = Pick<SyncedRows['entries'], (typeof READ)[number]> & Partial<NextStart>;
 
 interface NextStart {
   next_start: string | null;
+}
+
+/** Rows with these columns, and what has overtaken those without an end: few have none, and the others aren't asked. */
+async function readRows(db: Database, sql: string, ...params: SqlValue[]): Promise<EntryRow[]> {
+  const rows = await db.all<EntryRow>(sql, ...params);
+  const open = rows.filter((row) => row.ended_at === null && (row.kind === 'sleep' || row.kind === 'feed'));
+  if (open.length === 0) return rows;
+  const overtaken = await db.all<{ id: string } & NextStart>(
+    `SELECT id, CASE kind WHEN 'sleep' THEN ifnull(${OUTLASTED_BY}, ${NEXT_START}) ELSE ${NEXT_START} END AS next_start
+     FROM entries WHERE id IN (SELECT value FROM json_each(?))`,
+    JSON.stringify(open.map(({ id }) => id)),
+  );
+  const starts = new Map(overtaken.map((row) => [row.id, row.next_start]));
+  return rows.map((row) => (starts.has(row.id) ? { ...row, next_start: starts.get(row.id) } : row));
 }
 
 /** Rows to a statement: with more of them it takes longer to be able to undo itself. */
@@ -117,12 +133,13 @@ export async function getEntry<Kind extends AnyKind = AnyKind>(
   id: string,
   kind?: Kind,
 ): Promise<Entry<Kind> | null> {
-  const row = await db.first<EntryRow>(
+  const [row] = await readRows(
+    db,
     `SELECT ${COLUMNS} FROM entries WHERE id = ? AND kind = ifnull(?, kind) AND deleted_at IS NULL`,
     id,
     kind ?? null,
   );
-  return row && toEntry<Kind>(row);
+  return row ? toEntry<Kind>(row) : null;
 }
 
 /** The same without the end that reading works out. */
@@ -131,7 +148,7 @@ export async function getStoredEntry<Kind extends AnyKind = AnyKind>(
   id: string,
 ): Promise<Entry<Kind> | null> {
   const row = await db.first<EntryRow>(
-    `SELECT ${READ.join(', ')}, NULL AS next_start FROM entries WHERE id = ? AND deleted_at IS NULL`,
+    `SELECT ${COLUMNS} FROM entries WHERE id = ? AND deleted_at IS NULL`,
     id,
   );
   return row && toEntry<Kind>(row);
@@ -152,17 +169,15 @@ export async function listEntriesBetween<Kind extends AnyKind>(
   const start = timestamp(from);
   const dayBefore = timestamp(new Date(from.getTime() - DAY));
   const chosen = kinds ? `kind IN (${placeholders(kinds)})` : 'TRUE';
-  const rows = await db.all<EntryRow>(
+  const rows = await readRows(
+    db,
     `SELECT ${COLUMNS} FROM entries
      WHERE rowid IN (
        SELECT rowid FROM entries WHERE baby_id = ? AND started_at >= ? AND started_at < ? AND ${chosen}
        UNION ALL
        SELECT rowid FROM entries WHERE baby_id = ? AND started_at < ? AND ${FAR_REACHING}
-       UNION ALL
-       SELECT (SELECT rowid FROM entries
-               WHERE baby_id = ? AND kind = timed.value AND started_at < ? AND deleted_at IS NULL
-               ORDER BY started_at DESC, id DESC LIMIT 1)
-       FROM json_each('["sleep", "feed"]') AS timed
+         AND (ended_at IS NOT NULL OR kind NOT IN ('sleep', 'feed')
+              OR NOT EXISTS (SELECT 1 ${OTHERS} AND other.started_at > entries.started_at AND other.started_at < ?))
      ) AND (started_at >= ? OR ended_at IS NULL OR ended_at > ?) AND deleted_at IS NULL AND ${chosen}
      ORDER BY started_at DESC`,
     babyId,
@@ -171,7 +186,6 @@ export async function listEntriesBetween<Kind extends AnyKind>(
     ...(kinds ?? []),
     babyId,
     dayBefore,
-    babyId,
     dayBefore,
     start,
     start,
@@ -202,7 +216,8 @@ export async function listEntriesOfKinds<Kind extends ActivityKind>(
 ): Promise<Entry<Kind>[]> {
   if (kinds.length === 0) return [];
   // Left to itself SQLite would read the whole diary in order of time to spare itself the sorting.
-  const rows = await db.all<EntryRow>(
+  const rows = await readRows(
+    db,
     `SELECT ${COLUMNS} FROM entries INDEXED BY entries_baby_kind
      WHERE baby_id = ? AND kind IN (${placeholders(kinds)}) AND deleted_at IS NULL
      ORDER BY started_at DESC`,
@@ -225,7 +240,8 @@ export async function lastEntryOfKind<Kind extends ActivityKind>(
   kind: Kind,
   until = latestNow(),
 ): Promise<Entry<Kind> | null> {
-  const row = await db.first<EntryRow>(
+  const [row] = await readRows(
+    db,
     `SELECT ${COLUMNS} FROM entries
      WHERE baby_id = ? AND kind = ? AND started_at <= ? AND deleted_at IS NULL AND json_valid(data)
        AND (kind <> 'sleep' OR ended_at IS NOT NULL OR ${OUTLASTED_BY} IS NULL)
@@ -234,7 +250,7 @@ export async function lastEntryOfKind<Kind extends ActivityKind>(
     kind,
     timestamp(until),
   );
-  return row && toEntry<Kind>(row);
+  return row ? toEntry<Kind>(row) : null;
 }
 
 /**
@@ -267,7 +283,8 @@ export async function listSolidsEntries(db: Database, babyId: string): Promise<E
   let rows: EntryRow[] = [];
   do {
     const last = rows.at(-1);
-    rows = await db.all(
+    rows = await readRows(
+      db,
       `SELECT ${COLUMNS} FROM entries
        WHERE baby_id = ? AND ${SOLIDS} AND deleted_at IS NULL
          AND (started_at, rowid) > (?, (SELECT rowid FROM entries WHERE id = ?))
@@ -283,7 +300,8 @@ export async function listSolidsEntries(db: Database, babyId: string): Promise<E
 
 /** The firsts that are teeth, newest first. */
 export async function listToothEntries(db: Database, babyId: string): Promise<Entry<'firsts'>[]> {
-  const rows = await db.all<EntryRow>(
+  const rows = await readRows(
+    db,
     `SELECT ${COLUMNS} FROM entries
      WHERE baby_id = ? AND ${TEETH} AND deleted_at IS NULL
      ORDER BY started_at DESC`,
@@ -294,7 +312,8 @@ export async function listToothEntries(db: Database, babyId: string): Promise<En
 
 /** Pumped milk that was put away and no bottle has taken yet. */
 export async function listStoredMilk(db: Database, babyId: string): Promise<Entry<'pump'>[]> {
-  const rows = await db.all<EntryRow>(
+  const rows = await readRows(
+    db,
     `SELECT ${COLUMNS} FROM entries
      WHERE baby_id = ? AND kind = 'pump' AND deleted_at IS NULL
        AND CASE WHEN json_valid(data)
@@ -398,7 +417,7 @@ function toEntries<Kind extends AnyKind>(rows: readonly EntryRow[]): Entry<Kind>
 }
 
 /** What lies ahead has overtaken nothing yet. */
-function overtakenAt({ next_start: next }: NextStart): Date | null {
+function overtakenAt({ next_start: next }: Partial<NextStart>): Date | null {
   return next && next <= timestamp(latestNow()) ? new Date(next) : null;
 }
 

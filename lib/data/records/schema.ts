@@ -176,16 +176,13 @@ const STEPS: readonly string[] = [
 ];
 
 /**
- * The few entries that may reach into a day long after they started: those longer than a day, and those without an end. Of
- * the many sleeps and feeds without one only the last can run, which is easy to find. SQLite uses the index only for queries
- * that repeat this very condition.
+ * The few entries that may reach into a day long after they started: those still running and those longer than
+ * a day. SQLite uses the index only for queries that repeat this very condition.
  */
-export const FAR_REACHING = `(julianday(ended_at) - julianday(started_at) > 1
-  OR ended_at IS NULL AND kind NOT IN ('sleep', 'feed'))`;
+export const FAR_REACHING = '(ended_at IS NULL OR julianday(ended_at) - julianday(started_at) > 1)';
 
 /** Not a step of the schema: an index may come and go without a new version of the file. */
-const FAR_REACHING_INDEX = `DROP INDEX IF EXISTS entries_far_reaching;
-  CREATE INDEX IF NOT EXISTS entries_reaching_far ON entries (baby_id, started_at)
+const FAR_REACHING_INDEX = `CREATE INDEX IF NOT EXISTS entries_far_reaching ON entries (baby_id, started_at)
   WHERE ${FAR_REACHING}`;
 
 /** The photos that the family has and this device lacks. Every sync run asks, however long the diary is. */
