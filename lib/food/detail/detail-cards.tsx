@@ -5,8 +5,8 @@ import { formatDayLabel } from '@/data/time/format-time';
 import type { FoodData } from '@/food/food-data';
 import type { FoodItem } from '@/food/food-items';
 import type { FoodStats } from '@/food/food-stats';
+import { HarmLines } from '@/food/meal/harm-lines';
 import { harmWarnings } from '@/food/meal/review-menu';
-import { warningText } from '@/food/meal/warning-text';
 import { DangerLine, NoticeLine } from '@/food/notice-line';
 import { textOfCode, useTranslation } from '@/i18n/i18n';
 import { useSettings } from '@/settings/settings';
@@ -29,7 +29,6 @@ export function NotesCard({ item, food }: AdviceCardProps) {
   const { t } = useTranslation();
   const { colors } = useTheme();
   if (!needsCare(item, food) && item.notes.length === 0) return null;
-  const harms = harmWarnings([item], food.harm);
   // How to start is no advice after a reaction, nor while nobody knows whether there was one.
   const notes = item.notes.filter((note) => note !== 'glutenSmallStart' || mayPrepare(item, food));
   const allergen = food.allergens.find((state) => state.allergen === item.allergen);
@@ -40,9 +39,7 @@ export function NotesCard({ item, food }: AdviceCardProps) {
     <TitledCard title={t('food.detail.notes')}>
       {item.choking && <DangerLine>{t('food.detail.choking')}</DangerLine>}
       {allergenText && reacted && <DangerLine>{`${allergenText} · ${howItWent(allergen, t)}`}</DangerLine>}
-      {harms.map((harm) => (
-        <DangerLine key={harm.food.id}>{warningText(harm, t)}</DangerLine>
-      ))}
+      <HarmLines foods={[item]} harm={food.harm} />
       {allergenText && !reacted && (
         <NoticeLine icon="shield" color={colors.meaning.allergen.on} strong>
           {allergenText}

@@ -8,9 +8,7 @@ import { asHeading, calendarText } from '@/data/time/calendar-text';
 import type { FoodItem } from '@/food/food-items';
 import { foodName } from '@/food/food-labels';
 import type { Harm } from '@/food/harm';
-import { harmWarnings } from '@/food/meal/review-menu';
-import { warningText } from '@/food/meal/warning-text';
-import { DangerLine } from '@/food/notice-line';
+import { HarmLines } from '@/food/meal/harm-lines';
 import { useTranslation } from '@/i18n/i18n';
 import { Pressable } from '@/platform/screen/pressable';
 import { AppText } from '@/ui/kit/app-text';
@@ -84,7 +82,6 @@ export function PlanRow({ plan, foods, harm, onGive }: PlanRowProps) {
   const { done } = colors.meaning;
   const meal = t(`solids.meals.${plan.meal}`);
   const names = foods.map((item) => foodName(item, t)).join(', ');
-  const warnings = plan.entryId ? [] : harmWarnings(foods, harm);
 
   return (
     <View role="group" aria-label={meal} style={{ gap: space.xs, marginTop: space.sm }}>
@@ -119,9 +116,7 @@ export function PlanRow({ plan, foods, harm, onGive }: PlanRowProps) {
           />
         )}
       </View>
-      {warnings.map((warning) => (
-        <DangerLine key={warning.food.id}>{warningText(warning, t)}</DangerLine>
-      ))}
+      {!plan.entryId && <HarmLines foods={foods} harm={harm} />}
     </View>
   );
 }

@@ -34,6 +34,8 @@ test.each([
   ['queso', 'es', ['rawMilk', 'softCheese', 'hardCheese']],
   ['tinto de verano', 'es', ['alcohol']],
   ['té', 'es', ['coffee', 'herbalTea']],
+  ['tés', 'es', ['coffee', 'herbalTea']],
+  ['pollos', 'es', ['rawMeat']],
   ['vi', 'ca', ['alcohol']],
   ['red bull', 'en', ['energyDrinks']],
   ['bread', 'en', []],

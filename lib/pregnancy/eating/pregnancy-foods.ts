@@ -1,4 +1,5 @@
 import { foldText } from '@/data/values/fold-text';
+import { isSameName, wordsOf as formsOf } from '@/food/names/same-name';
 import type { Translate } from '@/i18n/i18n';
 
 import { FOOD_WORDS } from './food-words';
@@ -71,7 +72,7 @@ function isAmong(words: string, typed: string, fits: (word: string, typed: strin
 
 /** In the singular or the plural. */
 function isWhole(word: string, typed: string): boolean {
-  return [typed, `${typed}s`, `${typed}es`].includes(word);
+  return isSameName(formsOf(word), formsOf(typed));
 }
 
 /** Whole, or as the beginning of a word once it is long enough to tell. */
