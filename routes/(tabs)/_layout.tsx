@@ -8,6 +8,7 @@ import { TabBar } from '@/shell/tab-bar';
 import { TabScene } from '@/shell/tab-scene';
 import { tabsOf } from '@/shell/tabs';
 import { useTabsAhead } from '@/shell/use-tabs-ahead';
+import { useSync } from '@/sync/sync-context';
 import { useReducedMotion } from '@/ui/kit/use-reduced-motion';
 import { useTheme } from '@/ui/theme/theme-context';
 
@@ -17,7 +18,9 @@ export default function TabsLayout() {
   const reduced = useReducedMotion();
   const { activeBaby, loading } = useData();
   const tabs = activeBaby && tabsOf(isExpecting(activeBaby.pregnancy));
-  const allDrawn = useTabsAhead(tabs);
+  const { initialSyncing } = useSync();
+  // While a family's diary comes in, a press has enough to wait for.
+  const allDrawn = useTabsAhead(initialSyncing ? null : tabs);
 
   if (loading) return null;
   if (!tabs) return <Redirect href="/welcome" />;

@@ -10,7 +10,8 @@ export function openNodeDatabase(
   file = ':memory:',
   onFailure: (error: unknown) => void = () => undefined,
 ): Database {
-  return queuedDatabase(watchedConnection(nodeConnection(new DatabaseSync(file)), onFailure));
+  // Nobody presses here while others wait: the thousand steps of a test shouldn't each take their time.
+  return queuedDatabase(watchedConnection(nodeConnection(new DatabaseSync(file)), onFailure), 0);
 }
 
 export function nodeConnection(database: DatabaseSync): Connection {

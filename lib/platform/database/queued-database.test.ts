@@ -54,6 +54,16 @@ test('background work lets the rest go first, but for what has begun, and keeps 
   expect(await words()).toEqual(['begun', 'ended', 'pressed', 'shown', 'later', 'last']);
 });
 
+test('background work also waits in the short gaps between the steps of a press', async () => {
+  const press = async () => {
+    await add(db, 'pressed');
+    await setTimeout(5);
+    await add(db, 'shown');
+  };
+  await Promise.all([press(), add(db.background, 'later')]);
+  expect(await words()).toEqual(['pressed', 'shown', 'later']);
+});
+
 test('a background read sees the change that was asked for before it', async () => {
   void db.transaction((tx) => add(tx, 'new'));
   expect(await db.background.all('SELECT word FROM words')).toEqual([{ word: 'new' }]);

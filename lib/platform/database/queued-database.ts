@@ -4,12 +4,15 @@ import type { Connection, Database, SqlValue } from './database-types';
 type Statements = Pick<Database, 'exec' | 'run' | 'first' | 'all'>;
 type Schedule = ReturnType<typeof takeTurns>;
 
+/** A press writes, and then the screens read. In milliseconds. */
+const BETWEEN_STEPS = 25;
+
 /**
  * Puts one queue before a connection, because SQLite itself lets every statement of a connection
  * join whatever transaction is open on it.
  */
-export function queuedDatabase(connection: Connection): Database {
-  const { front, back } = twoLines();
+export function queuedDatabase(connection: Connection, betweenSteps = BETWEEN_STEPS): Database {
+  const { front, back } = twoLines(betweenSteps);
   const handle = (queue: Schedule): Database => ({
     get root() {
       return root;
@@ -25,11 +28,24 @@ export function queuedDatabase(connection: Connection): Database {
   return root;
 }
 
-/** One task at a time, those of each line in the order they came. The back line moves only while the front is empty. */
-function twoLines(): Record<'front' | 'back', Schedule> {
+/**
+ * One task at a time, those of each line in the order they came. The back line moves only while the front is empty, and
+ * has been since `betweenSteps`.
+ */
+function twoLines(betweenSteps: number): Record<'front' | 'back', Schedule> {
   const turn = takeTurns();
   const front: (() => Promise<void>)[] = [];
   const back: typeof front = [];
+  let lastStep: Promise<unknown> = Promise.resolve();
+  let onStep = () => {};
+  const takeNext = async () => {
+    if (front.length === 0)
+      await Promise.race([lastStep, new Promise<void>((resolve) => (onStep = resolve))]);
+    const step = front.shift();
+    if (!step) return back.shift()?.();
+    await step();
+    if (betweenSteps > 0) lastStep = new Promise((resolve) => setTimeout(resolve, betweenSteps));
+  };
   const join =
     (line: typeof front): Schedule =>
     (task) =>
@@ -41,8 +57,9 @@ function twoLines(): Record<'front' | 'back', Schedule> {
             reject(error);
           }
         });
+        if (line === front) onStep();
         // Each task brings a turn, but whose it is shows only when it comes.
-        void turn(async () => (front.shift() ?? back.shift())?.());
+        void turn(takeNext);
       });
   return { front: join(front), back: join(back) };
 }
