@@ -39,7 +39,7 @@ export interface SavedEntry {
   babyIds: string[];
   /**
    * A breast feed, perhaps a twin's, of which nobody knows how long it was: this one has overtaken it after more than can be
-   * typed, or was moved and has changed its length.
+   * typed, or was moved and has changed its length, or lets it run again.
    */
   forgotten?: BreastFeed | null;
   undo: Undo;

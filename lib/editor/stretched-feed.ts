@@ -8,11 +8,11 @@ import type { MovableEntry } from './timers';
 
 /**
  * A breast feed that only the next feed has ended lasts until that one, wherever it goes. Runs what moves or deletes an
- * entry, and gives such a feed if it has another length by that: only the user knows how long it was.
+ * entry, and gives such a feed if it has another length by that, or runs again: only the user knows how long it was.
  */
 export async function findStretched<Result>(
   db: Database,
-  { babyId, kind, startedAt }: MovableEntry,
+  { id: changedId, babyId, kind, startedAt }: MovableEntry,
   change: () => Promise<Result>,
   newStart = startedAt,
 ): Promise<{ result: Result; stretched: BreastFeed | null }> {
@@ -20,13 +20,13 @@ export async function findStretched<Result>(
   if (kind === 'feed') {
     for (const place of [startedAt, newStart]) {
       const feed = await lastEntryOfKind(db, babyId, kind, new Date(place.getTime() - 1));
-      if (feed && isBreastFeed(feed)) before.push(feed);
+      if (feed && feed.id !== changedId && isBreastFeed(feed)) before.push(feed);
     }
   }
   const result = await change();
   for (const { id, endedAt, data } of before) {
     const now = await getEntry(db, id, 'feed');
-    if (now?.endedAt && isBreastFeed(now) && !sameValue([endedAt, data], [now.endedAt, now.data]))
+    if (now && isBreastFeed(now) && !sameValue([endedAt, data], [now.endedAt, now.data]))
       return { result, stretched: now };
   }
   return { result, stretched: null };

@@ -123,6 +123,19 @@ test('a breast feed that only a bottle has ended is told of when that is moved o
   ]);
 });
 
+test('a breast feed that runs again without its bottle is told of, and one that was moved itself is not', async () => {
+  const { db, babyId, log } = await openTimers();
+  const id = await log({ kind: 'feed', data: timed(0, ago(600)) }, ago(600), null);
+  const bottle = (await getEntry(db, await log(BOTTLE, ago(400), ago(400)), 'feed'))!;
+  const { stretched } = await findStretched(db, bottle, () => removeEntry(db, bottle));
+  expect(stretched).toMatchObject({ id, endedAt: null });
+
+  const feed = (await getEntry(db, await log({ kind: 'feed', data: timed(10) }, ago(60), ago(50)), 'feed'))!;
+  const later = { startedAt: ago(50), endedAt: ago(40) };
+  expect((await saveEditedEntry(db, feed, { ...feed, ...later })).forgotten).toBeNull();
+  expect(await findRunningBreastFeed(db, babyId)).toBeNull();
+});
+
 const timed = (leftMinutes: number, since?: Date): BreastFeedData => ({
   method: 'breast',
   leftSeconds: leftMinutes * 60,

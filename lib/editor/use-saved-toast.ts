@@ -7,8 +7,8 @@ import { openScreen } from '@/ui/kit/open-screen';
 import type { SavedEntry } from './save-entry';
 
 /**
- * Tells that an entry is saved, with the way back. Where it has ended a breast feed that somebody forgot, that is the news:
- * its length is a guess, to be put right there or never.
+ * Tells that an entry is saved, with the way back. Where it has ended a breast feed that somebody forgot, or made it run
+ * again, that is the news: its length is a guess, to be put right there or never.
  */
 export function useSavedToast(): (
   saved: Pick<SavedEntry, 'forgotten'>,
@@ -26,8 +26,9 @@ export function useSavedToast(): (
   };
 }
 
-/** For a breast feed that has ended because another came. */
-export function forgottenText({ startedAt, data }: BreastFeed, t: Translate): string {
+/** For a breast feed that has ended because another came, or runs on because that one is gone. */
+export function forgottenText({ startedAt, endedAt, data }: BreastFeed, t: Translate): string {
+  if (!endedAt) return t('feed.runsAgain', { time: formatClock(startedAt) });
   const length = formatDuration(data.leftSeconds + data.rightSeconds);
   return t('feed.forgotten', { time: formatClock(startedAt), length });
 }
