@@ -10,8 +10,7 @@ export function openNodeDatabase(
   file = ':memory:',
   onFailure: (error: unknown) => void = () => undefined,
 ): Database {
-  // Nobody presses here while others wait: the thousand steps of a test shouldn't each take their time.
-  return queuedDatabase(watchedConnection(nodeConnection(new DatabaseSync(file)), onFailure), 0);
+  return queuedDatabase(watchedConnection(nodeConnection(new DatabaseSync(file)), onFailure));
 }
 
 export function nodeConnection(database: DatabaseSync): Connection {

@@ -5,6 +5,7 @@ import type { Connection, Database, SqlValue } from './database-types';
 import { keptStatements } from './kept-statements';
 import { queuedDatabase } from './queued-database';
 import { makeSpareFiles } from './spare-files';
+import { waitInFront } from './wait-in-front';
 import { watchedConnection } from './watched-connection';
 
 const opened = new Map<string, Promise<Database>>();
@@ -18,7 +19,7 @@ export function openDatabase(name: string, onFailure: (error: unknown) => void):
   const known = opened.get(name);
   if (known) return known;
   const database = connect(name).then((connection) =>
-    queuedDatabase(watchedConnection(connection, onFailure)),
+    queuedDatabase(watchedConnection(connection, onFailure), waitInFront),
   );
   opened.set(name, database);
   database.catch(() => opened.delete(name));

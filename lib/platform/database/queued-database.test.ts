@@ -1,10 +1,13 @@
 import { DatabaseSync } from 'node:sqlite';
 import { setTimeout } from 'node:timers/promises';
 
+import { AppState } from 'react-native';
+
 import { nodeConnection } from '@tests/node-database';
 
 import type { Connection, Database } from './database-types';
 import { queuedDatabase } from './queued-database';
+import { waitInFront } from './wait-in-front';
 
 /** As on the phone, where statements take their time between the call and the database, some more than others. */
 function slow(connection: Connection): Connection {
@@ -18,7 +21,8 @@ function slow(connection: Connection): Connection {
 let db: Database;
 
 beforeEach(async () => {
-  db = queuedDatabase(slow(nodeConnection(new DatabaseSync(':memory:'))));
+  db = queuedDatabase(slow(nodeConnection(new DatabaseSync(':memory:'))), waitInFront);
+  AppState.currentState = 'active';
   await db.exec('CREATE TABLE words (word TEXT NOT NULL)');
 });
 
@@ -81,4 +85,18 @@ test('the handle of a transaction is of no use after its end', async () => {
   await expect(add(kept, 'too late')).rejects.toThrow('The transaction has ended');
   await add(kept.root, 'in time');
   expect(await words()).toEqual(['in time']);
+});
+
+test('background work waits for no step once the app is left, where timers stand still', async () => {
+  jest.useFakeTimers();
+  const listen = jest.spyOn(AppState, 'addEventListener').mockReturnValue({ remove() {} });
+  await add(db, 'logged');
+  const sent = add(db.background, 'sent');
+  await setTimeout(50);
+  AppState.currentState = 'background';
+  listen.mock.lastCall?.[1]('background');
+  await sent;
+  await add(db, 'icon');
+  await add(db.background, 'sent too');
+  expect(await words()).toEqual(['logged', 'sent', 'icon', 'sent too']);
 });

@@ -3,16 +3,17 @@ import type { Connection, Database, SqlValue } from './database-types';
 
 type Statements = Pick<Database, 'exec' | 'run' | 'first' | 'all'>;
 type Schedule = ReturnType<typeof takeTurns>;
+type Wait = (time: number) => Promise<void>;
 
 /** A press writes, and then the screens read. In milliseconds. */
 const BETWEEN_STEPS = 25;
 
 /**
  * Puts one queue before a connection, because SQLite itself lets every statement of a connection
- * join whatever transaction is open on it.
+ * join whatever transaction is open on it. Without a way to wait, nothing waits for the next step of a press.
  */
-export function queuedDatabase(connection: Connection, betweenSteps = BETWEEN_STEPS): Database {
-  const { front, back } = twoLines(betweenSteps);
+export function queuedDatabase(connection: Connection, wait?: Wait): Database {
+  const { front, back } = twoLines(wait);
   const handle = (queue: Schedule): Database => ({
     get root() {
       return root;
@@ -30,21 +31,22 @@ export function queuedDatabase(connection: Connection, betweenSteps = BETWEEN_ST
 
 /**
  * One task at a time, those of each line in the order they came. The back line moves only while the front is empty, and
- * has been since `betweenSteps`.
+ * has been for `BETWEEN_STEPS`.
  */
-function twoLines(betweenSteps: number): Record<'front' | 'back', Schedule> {
+function twoLines(wait?: Wait): Record<'front' | 'back', Schedule> {
   const turn = takeTurns();
   const front: (() => Promise<void>)[] = [];
   const back: typeof front = [];
-  let lastStep: Promise<unknown> = Promise.resolve();
+  let lastStep = -Infinity;
   let onStep = () => {};
   const takeNext = async () => {
-    if (front.length === 0)
-      await Promise.race([lastStep, new Promise<void>((resolve) => (onStep = resolve))]);
+    const rest = lastStep + BETWEEN_STEPS - performance.now();
+    if (wait && front.length === 0 && rest > 0)
+      await Promise.race([wait(rest), new Promise<void>((resolve) => (onStep = resolve))]);
     const step = front.shift();
     if (!step) return back.shift()?.();
     await step();
-    if (betweenSteps > 0) lastStep = new Promise((resolve) => setTimeout(resolve, betweenSteps));
+    lastStep = performance.now();
   };
   const join =
     (line: typeof front): Schedule =>
