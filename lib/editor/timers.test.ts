@@ -104,6 +104,26 @@ test('a sleep runs on beside one that ended just after it began, and goes with t
   expect([await findRunningSleep(db, babyId), await sleeps()]).toEqual([null, 2]);
 });
 
+test('who deletes a sleep that was ended by mistake keeps the one that was started right after it', async () => {
+  const { db, babyId, logSleep } = await openTimers();
+  const mistake = (await getEntry(db, await logSleep(ago(12), ago(10)), 'sleep'))!;
+  const running = await logSleep(ago(9), null);
+  await removeWithDouble(db, mistake);
+  expect(await findRunningSleep(db, babyId)).toMatchObject({ id: running });
+});
+
+test('a sleep that two phones time is deleted as one from the form of either, and is one again with Undo', async () => {
+  const { db, babyId, logSleep } = await openTimers();
+  const both = [await logSleep(ago(31), null), await logSleep(ago(30), null)];
+  for (const id of both) {
+    const undo = await removeWithDouble(db, (await getEntry(db, id))!);
+    expect(await countEntries(db, babyId)).toBe(0);
+    await undo(db);
+    expect(await countEntries(db, babyId)).toBe(1);
+    expect(await findRunningSleep(db, babyId)).toMatchObject({ id: both[1] });
+  }
+});
+
 test('a breast feed that only a bottle has ended is told of when that is moved or deleted', async () => {
   const { db, log } = await openTimers();
   const id = await log({ kind: 'feed', data: timed(0, ago(100)) }, ago(100), null);

@@ -181,15 +181,23 @@ async function afterOtherFeeds(db: Database, babyId: string, startedAt: Date, un
   return latest ? justAfter(latest.startedAt) : startedAt;
 }
 
-/** For a form. A sleep that two phones have timed goes as one: else the other phone's timer would run on. */
+/**
+ * For a form. A sleep that two phones have timed goes as one: else the other phone's timer would run on. What ran beside
+ * one that is over is another sleep, and stays.
+ */
 export async function removeWithDouble(db: Database, entry: MovableEntry): Promise<Undo> {
+  if (entry.kind !== 'sleep') return removeEntry(db, entry);
+  const isOver = Boolean((await getEntry(db, entry.id))?.endedAt);
+  const another = isOver ? await findRunningSleep(db, entry.babyId) : null;
   const undo = await removeEntry(db, entry);
-  const double = entry.kind === 'sleep' ? await findRunningSleep(db, entry.babyId) : null;
-  if (!double || Math.abs(double.startedAt.getTime() - entry.startedAt.getTime()) > SAME_SLEEP) return undo;
+  const double = await findRunningSleep(db, entry.babyId);
+  if (!double || double.id === another?.id) return undo;
+  if (Math.abs(double.startedAt.getTime() - entry.startedAt.getTime()) > SAME_SLEEP) return undo;
   await deleteEntry(db, double.id);
   return async (tx) => {
-    await restoreEntry(tx, double.id);
+    // With the double there, one that ran would take it for what has followed.
     await undo(tx);
+    await restoreEntry(tx, double.id);
   };
 }
 
