@@ -110,6 +110,9 @@ test('who deletes a sleep that was ended by mistake keeps the one that was start
   const running = await logSleep(ago(9), null);
   await removeWithDouble(db, mistake);
   expect(await findRunningSleep(db, babyId)).toMatchObject({ id: running });
+  // As from a form that was still open on the other phone.
+  await removeWithDouble(db, mistake);
+  expect(await findRunningSleep(db, babyId)).toMatchObject({ id: running });
 });
 
 test('a sleep that two phones time is deleted as one from the form of either, and is one again with Undo', async () => {

@@ -186,9 +186,9 @@ async function afterOtherFeeds(db: Database, babyId: string, startedAt: Date, un
  * one that is over is another sleep, and stays.
  */
 export async function removeWithDouble(db: Database, entry: MovableEntry): Promise<Undo> {
-  if (entry.kind !== 'sleep') return removeEntry(db, entry);
-  const isOver = Boolean((await getEntry(db, entry.id))?.endedAt);
-  const another = isOver ? await findRunningSleep(db, entry.babyId) : null;
+  const sleep = await getEntry(db, entry.id, 'sleep');
+  if (!sleep) return removeEntry(db, entry);
+  const another = sleep.endedAt ? await findRunningSleep(db, entry.babyId) : null;
   const undo = await removeEntry(db, entry);
   const double = await findRunningSleep(db, entry.babyId);
   if (!double || double.id === another?.id) return undo;
