@@ -9,7 +9,7 @@ import { firstStart } from './support/first-start.ts';
 import { openPhone, type Phone } from './support/open-phone.ts';
 import { pressReminder } from './support/press-reminder.ts';
 import { ago, DAY, seedBaby, type SeedBaby, seedPreferences, seedRows } from './support/seed.ts';
-import { storedEntries } from './support/stored.ts';
+import { storedEntries, storedPreference } from './support/stored.ts';
 import { button, press, sees, shown } from './support/thumb.ts';
 import { openTwoPhones, shareDiary } from './support/two-phones.ts';
 import { until } from './support/until.ts';
@@ -96,6 +96,20 @@ test('growth that is open stays one twin’s after a look at the other’s vacci
   );
   await press(page, 'Close');
   await page.getByRole('heading', { name: 'Mia' }).waitFor();
+  await phone.close();
+});
+
+test('Undo of a twin’s deletion leaves the home with the other', async () => {
+  const phone = await openPhone({ slowToasts: true });
+  const { page } = phone;
+  const mia = await firstStart(phone, { name: 'Mia' });
+  const leo = await seedBaby(phone, { name: 'Leo' });
+  await phone.visit('/');
+  await takesTouches(page, 'Switch baby');
+  await pressReminder(phone, leo, 'baby');
+  await press(page, 'Delete profile', 'Tap again to delete', 'Undo');
+  await takesTouches(page, 'Switch baby');
+  assert.equal(await storedPreference(phone, 'activeBabyId'), mia);
   await phone.close();
 });
 

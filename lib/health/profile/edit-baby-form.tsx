@@ -60,10 +60,7 @@ export function EditBabyForm({ baby }: { baby: Baby | null }) {
 
   async function remove({ id, name }: Baby) {
     const undo = await write((db) => deleteChild(db, id));
-    closeWith(t('baby.deleted', { name }), async () => {
-      await write(undo);
-      setActiveBabyId(id);
-    });
+    closeWith(t('baby.deleted', { name }), () => write(undo));
     return true;
   }
 

@@ -24,7 +24,7 @@ interface DeletePregnancyPageProps {
 export function DeletePregnancyPage({ babyId, stage }: DeletePregnancyPageProps) {
   const { t } = useTranslation();
   const { colors, space } = useTheme();
-  const { setActiveBabyId, write } = useData();
+  const { write } = useData();
   const offerUndo = useUndoToast();
   const run = useOneAtATime();
   const leave = useLeave();
@@ -33,8 +33,7 @@ export function DeletePregnancyPage({ babyId, stage }: DeletePregnancyPageProps)
     const undo = await write((db) => deletePregnancy(db, babyId, stage));
     if (!undo) return false;
     router.dismissTo('/');
-    const showAgain = stage === 'expected' ? () => setActiveBabyId(babyId) : undefined;
-    offerUndo(t('pregnancy.delete.done'), undo, showAgain);
+    offerUndo(t('pregnancy.delete.done'), undo);
     return true;
   }
 
