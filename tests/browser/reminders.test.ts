@@ -167,6 +167,31 @@ test('a press on a reminder opens the child that it names, with the app open or 
   await phone.close();
 });
 
+test('a press on one twin’s running timer leaves the half-filled form of the other open', async () => {
+  const phone = await openPhone();
+  const startedAt = new Date(phone.now().getTime() - HOUR);
+  await firstStart(phone, {
+    name: 'Leo',
+    preferences,
+    entries: [{ kind: 'sleep', data: {}, startedAt, endedAt: null }],
+  });
+  const mia = await seedBaby(phone, { name: 'Mia' });
+  const worker = await openTray(phone);
+  await notified(worker, /^Leo is sleeping/);
+  await button(phone, 'Switch baby').hover({ trial: true });
+  await pressReminder(phone, mia, 'entry/sleep');
+  await shown(phone.page, 'Add', { exact: true }).click();
+  const waking = button(phone, /^Waking 1/);
+  await waking.waitFor();
+
+  await pressNotification(worker);
+  await button(phone, 'Woke up').waitFor();
+  await waking.waitFor({ state: 'detached' });
+  await button(phone, 'Close').click();
+  await waking.waitFor();
+  await phone.close();
+});
+
 /** On its text. Gives the route that it leads to. */
 function pressNotification(worker: Worker): Promise<string> {
   return worker.evaluate(async () => {

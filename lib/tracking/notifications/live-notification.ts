@@ -82,7 +82,7 @@ export function sleepContent(
   const wakings = data.wakings?.length ?? 0;
   return {
     babyId,
-    url: appUrl(`/entry/sleep?id=${id}`),
+    url: urlFor(babyId, appUrl(`entry/sleep?id=${id}`)),
     ...colorsOf(palette.sleep),
     title: t('notifications.sleepTitle', { name: babyName }),
     body: sleepBody(t, startedAt, wakings),
@@ -116,7 +116,7 @@ function feedContent(
   const since = Date.parse(running?.since ?? updatedAt);
   return {
     babyId,
-    url: appUrl(`/entry/feed?id=${id}`),
+    url: urlFor(babyId, appUrl(`entry/feed?id=${id}`)),
     ...colorsOf(palette.feed),
     title: t('notifications.feedTitle', { name: babyName }),
     body: running ? sideText(t, running.side, startedAt) : t('notifications.feedPaused'),
