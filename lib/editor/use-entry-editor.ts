@@ -11,7 +11,7 @@ import { useTranslation } from '@/i18n/i18n';
 import type { Database } from '@/platform/database/database-types';
 import { type AlsoFor, alsoForTargets, useAlsoFor } from '@/ui/frame/also-for';
 import { useCloseMissing } from '@/ui/frame/close-missing';
-import { useBelongsTo } from '@/ui/frame/screen-profile';
+import { useBelongsTo, useIsAside } from '@/ui/frame/screen-profile';
 
 import { useKeptState } from './camera-trip';
 import { onlyChanges } from './only-changes';
@@ -79,6 +79,7 @@ export function useEntryEditor<Kind extends ActivityKind>(
   const photos = usePhotoEditor(entry?.id ?? null);
   const { save, remove, isSaving } = useSaving(photos);
   const ready = useBelongsTo(entry?.babyId);
+  const isAside = useIsAside();
   // The widget's buttons lead here before the birth too. What was logged then can still be opened, and deleted.
   const tooEarly = !entry && isExpecting(baby?.pregnancy) && KIND_RULES[kind].twins !== false;
   useCloseMissing(entry !== undefined && tooEarly);
@@ -89,7 +90,7 @@ export function useEntryEditor<Kind extends ActivityKind>(
 
   function savedMessage({ babyIds }: SavedEntry): string {
     const activity = t(`activity.${kind}`);
-    if (babyIds.length === 1) return t('quickLog.saved', { activity });
+    if (babyIds.length === 1 && !isAside) return t('quickLog.saved', { activity });
     const twins = babies.filter((other) => other.id !== babyId && babyIds.includes(other.id));
     const names = [babyName, ...twins.map(({ name }) => name)];
     return t('twins.savedFor', { activity, names: names.join(' · ') });

@@ -97,7 +97,8 @@ describe('the sleep screen', () => {
     const id = await createEntry(diary.db, { ...sleep, babyId: twin.id });
     await open(SleepEntryScreen, { id });
     await press('Save');
-    expect(screen.getByText('Saved · Sleep')).toBeOnTheScreen();
+    // The home goes on with the other, and says nothing of it.
+    expect(screen.getByText('Sleep saved for Leo')).toBeOnTheScreen();
     expect(await stored(id)).toMatchObject({ babyId: twin.id, ...sleep });
   });
 });

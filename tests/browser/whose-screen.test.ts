@@ -99,6 +99,30 @@ test('growth that is open stays one twin’s after a look at the other’s vacci
   await phone.close();
 });
 
+test('what the twin’s reminder opens is logged for him, also after a reload, and the toast over her home says so', async () => {
+  const phone = await openPhone();
+  const { page } = phone;
+  await firstStart(phone, { name: 'Mia' });
+  const leo = await seedBaby(phone, { name: 'Leo' });
+  await phone.visit('/');
+  await takesTouches(page, 'Switch baby');
+  await pressReminder(phone, leo, 'growth');
+  await press(page, 'Add measurement');
+  const weight = page.getByRole('textbox', { name: 'Weight' });
+  await weight.waitFor();
+  await page.waitForURL((url) => url.pathname === '/entry/growth' && url.searchParams.get('baby') === leo);
+  await page.reload();
+  await weight.fill('3.2');
+  await press(page, 'Save');
+  await sees(page, 'Growth saved for Leo');
+  await page.getByRole('heading', { name: 'Mia' }).waitFor();
+  assert.deepEqual(
+    (await storedEntries(phone, 'growth')).map(({ babyId }) => babyId),
+    [leo],
+  );
+  await phone.close();
+});
+
 test('Undo of a twin’s deletion leaves the home with the other', async () => {
   const phone = await openPhone({ slowToasts: true });
   const { page } = phone;

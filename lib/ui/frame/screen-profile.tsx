@@ -1,3 +1,4 @@
+import { NavigationContext } from 'expo-router/react-navigation';
 import { createContext, type ReactNode, use, useEffect, useState } from 'react';
 
 import { type DataContext, useData, WithData } from '@/data/diary/data-context';
@@ -13,11 +14,14 @@ export type Leave = (task: () => Promise<boolean>) => Promise<void>;
 interface Belonging {
   leave: Leave;
   belongTo(babyId: string): void;
+  /** The tabs show another child. */
+  isAside: boolean;
 }
 
 const Context = createContext<Belonging>({
   leave: async (task) => void (await task()),
   belongTo: () => undefined,
+  isAside: false,
 });
 
 /** Of the screen in front, if it is about a child. */
@@ -47,6 +51,7 @@ export function ScreenProfile({ named, anybody = false, bornOnly = false, childr
   const { activeBaby, babies, loading } = data;
   const { subscribe } = useScreenFocus();
   const focused = useScreenFocused();
+  const navigation = use(NavigationContext);
   const [ownerId, belongTo] = useState(named ?? profileInFront());
   /** What the screen shows while it leaves: itself, as it was. */
   const [left, setLeft] = useState<DataContext | null>(null);
@@ -65,6 +70,13 @@ export function ScreenProfile({ named, anybody = false, bornOnly = false, childr
       if (front === mine) front = undefined;
     };
   }, [profile]);
+
+  const isAside = owner !== null && owner.id !== activeBaby?.id;
+  const unnamed = isAside && profile !== named ? profile : undefined;
+  // A browser that loads the page again, or goes forward to it, knows only the address.
+  useEffect(() => {
+    if (unnamed) navigation?.setParams({ baby: unnamed });
+  }, [unnamed, navigation]);
 
   // A screen came up while this one was leaving.
   useEffect(
@@ -87,7 +99,7 @@ export function ScreenProfile({ named, anybody = false, bornOnly = false, childr
   if (missing) return <CloseMissing />;
   if (!anybody && !owner && !left) return null;
   return (
-    <Context value={{ leave, belongTo }}>
+    <Context value={{ leave, belongTo, isAside }}>
       <WithData data={own}>{children}</WithData>
     </Context>
   );
@@ -96,6 +108,11 @@ export function ScreenProfile({ named, anybody = false, bornOnly = false, childr
 /** For a press that ends the profile or its stage. Its screen closes by itself then, and must not be closed once more. */
 export function useLeave(): Leave {
   return use(Context).leave;
+}
+
+/** Whether the tabs show another child, so that what they say next is not about this one. */
+export function useIsAside(): boolean {
+  return use(Context).isAside;
 }
 
 /**
