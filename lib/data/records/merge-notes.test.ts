@@ -16,3 +16,11 @@ test.each<[what: string, before: string, ours: string, theirs: string, merged: s
 ])('%s', (_, before, ours, theirs, merged) => {
   expect(mergeNotes([before], ours, theirs)).toBe(merged);
 });
+
+test.each([
+  ['that never arrived', 'a\ntheirs', 'ours\ntheirs'],
+  ['that they have replaced since', 'theirs', 'theirs'],
+  ['that they have gone on with', 'ours\n\ntheirs', 'ours\n\ntheirs'],
+])('a change that was sent without an answer, %s', (_, theirs, merged) => {
+  for (const before of ['a', 'a\n\nb']) expect(mergeNotes([before, 'ours'], 'ours', theirs)).toBe(merged);
+});

@@ -7,10 +7,11 @@ import { LONGEST_TEXT } from '../values/longest-text';
  */
 export function mergeNotes(before: readonly string[], ours: string, theirs: string): string | undefined {
   if (before.includes(theirs)) return ours;
-  if (before.includes(ours)) return theirs;
   const known = before.map(linesOf);
   const [our, their] = [linesOf(ours), linesOf(theirs)];
-  const goes = (line: string) => !our.includes(line) && known.some((lines) => lines.includes(line));
+  const goes = (line: string) => line && !our.includes(line) && known.some((lines) => lines.includes(line));
+  // Ours may have been sent without an answer. Who has what it took out hasn't seen it.
+  if (before.includes(ours) && !their.some(goes)) return theirs;
   const added = our.filter((line) => !their.includes(line) && !known.every((lines) => lines.includes(line)));
   // A line that was changed stays in its place.
   const place = their.some(goes) ? their.findIndex(goes) : their.length;
