@@ -9,12 +9,14 @@ export function mergeNotes(before: readonly string[], ours: string, theirs: stri
   if (before.includes(theirs)) return ours;
   const known = before.map(linesOf);
   const [our, their] = [linesOf(ours), linesOf(theirs)];
-  const goes = (line: string) => line && !our.includes(line) && known.some((lines) => lines.includes(line));
-  // Ours may have been sent without an answer. Who has what it took out hasn't seen it.
-  if (before.includes(ours) && !their.some(goes)) return theirs;
+  const goes = (line: string) =>
+    line !== '' && !our.includes(line) && known.some((lines) => lines.includes(line));
+  const gone = their.findIndex(goes);
+  // Ours may have been sent without an answer. Who still has what it took out hasn't seen it.
+  if (before.includes(ours) && gone < 0) return theirs;
   const added = our.filter((line) => !their.includes(line) && !known.every((lines) => lines.includes(line)));
   // A line that was changed stays in its place.
-  const place = their.some(goes) ? their.findIndex(goes) : their.length;
+  const place = gone < 0 ? their.length : gone;
   const merged = [...their.slice(0, place), ...added, ...their.slice(place)]
     .filter((line) => !goes(line))
     .join('\n');
