@@ -555,6 +555,29 @@ describe('a day’s first note that both write apart from each other', () => {
   }
 });
 
+test('a line of a day’s note that was tried to send before stays beside the other’s', async () => {
+  const diary = await sharedDiary();
+  const write = (device: Device, text: string) =>
+    device.act(({ db }) => saveDayNote(db, diary.babyId, '2025-06-02', text));
+  await write(mom, 'Both');
+  await syncAll();
+  await write(dad, 'Both\nHis');
+  dad.network = (request, send) =>
+    request.method !== 'GET' && request.url.includes('day_notes') ? OFFLINE(request, send) : send();
+  await assert.rejects(dad.sync());
+  await write(mom, 'Both\nHers');
+  dad.network = ONLINE;
+  await syncAll();
+  await syncAll();
+  for (const { db } of parents) {
+    const notes = await listDayNotes(db, diary.babyId, '2025-06-02', '2025-06-02');
+    assert.deepEqual(
+      notes.map(({ text }) => text),
+      ['Both\nHers\nHis'],
+    );
+  }
+});
+
 test('an edit whose answer is lost brings back nothing that was removed since', async () => {
   const diary = await sharedDiary();
   mom.network = async (request, send) => {

@@ -12,6 +12,7 @@ test.each<[what: string, before: string, ours: string, theirs: string, merged: s
   ['what ours has already', 'a', 'a\ntheirs\nours', 'a\ntheirs', 'a\ntheirs\nours'],
   ['two changes of a line', 'a', 'ours', 'theirs', 'theirs\nours'],
   ['a word that only begins alike', 'a', 'ab\nours', 'a\ntheirs', 'ab\nours\ntheirs'],
+  ['a line that is there once more', 'milk', 'milk\nnap\nmilk', 'milk\ntheirs', 'milk\ntheirs\nnap\nmilk'],
   ['more than a note can hold', '', LONG, 'theirs', undefined],
 ])('%s', (_, before, ours, theirs, merged) => {
   expect(mergeNotes([before], ours, theirs)).toBe(merged);
@@ -23,4 +24,12 @@ test.each([
   ['that they have gone on with', 'ours\n\ntheirs', 'ours\n\ntheirs'],
 ])('a change that was sent without an answer, %s', (_, theirs, merged) => {
   for (const before of ['a', 'a\n\nb']) expect(mergeNotes([before, 'ours'], 'ours', theirs)).toBe(merged);
+});
+
+test.each([
+  ['that never arrived', 'a\n\ntheirs', 'a\n\ntheirs\nours\nmore'],
+  ['of which they have taken something out since', 'a\n\nours\ntheirs', 'a\n\nours\ntheirs'],
+])('lines that were added, and sent without an answer, %s', (_, theirs, merged) => {
+  const ours = 'a\n\nours\nmore';
+  expect(mergeNotes(['a', ours], ours, theirs)).toBe(merged);
 });
