@@ -1,6 +1,6 @@
 import { secondsByClock } from '../time/dates';
 import type { Entry, FeedData } from './entry';
-import { breastTotals } from './timer-measures';
+import { bottleTotalMl, breastTotals } from './timer-measures';
 
 export interface DaySummary {
   /** Sleep within the range, wherever it began, by the minutes that its times show; everything else counts where it started. */
@@ -67,11 +67,11 @@ function countFeed(summary: DaySummary, feed: FeedData, now: number): void {
       summary.solids += 1;
       break;
     case 'bottle':
-      summary.bottleMl += feed.breastMilkMl + feed.formulaMl;
+      summary.bottleMl += bottleTotalMl(feed);
       break;
     case 'combined':
       summary.breastSeconds += feed.leftSeconds + feed.rightSeconds;
-      summary.bottleMl += feed.breastMilkMl + feed.formulaMl;
+      summary.bottleMl += bottleTotalMl(feed);
       break;
     default: {
       const { left, right } = breastTotals(feed, now);

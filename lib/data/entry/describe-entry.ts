@@ -5,7 +5,7 @@ import { formatClock, formatDayLabel, formatDuration } from '../time/format-time
 import { decimalText } from '../values/decimal-text';
 import type { DiaperData, DoctorData, Entry, FeedData, PregnancyLogData, VaccineData } from './entry';
 import { checkupAge, scheduleTitle, toothLabel } from './schedule-title';
-import { breastTotals, pumpTotalMl } from './timer-measures';
+import { bottleTotalMl, breastTotals, pumpTotalMl } from './timer-measures';
 
 /** Turn stored metric amounts into texts in the user's units. */
 export interface Formatters {
@@ -80,18 +80,14 @@ export function describeEntry(
 function describeFeed(feed: FeedData, t: Translate, formatters: Formatters, now: number): string {
   switch (feed.method) {
     case 'bottle':
-      return joined(
-        t('feed.bottle'),
-        formatters.formatVolume(feed.breastMilkMl + feed.formulaMl),
-        feed.formulaBrand,
-      );
+      return joined(t('feed.bottle'), formatters.formatVolume(bottleTotalMl(feed)), feed.formulaBrand);
     case 'solids': {
       const foods = feed.foods.map((food) => textOfCode(t, 'solids.foods', food));
       return joined(t('solids.title'), t(`solids.meals.${feed.meal}`), list([...foods, ...feed.customFoods]));
     }
     case 'combined': {
       const breast = formatDuration(feed.leftSeconds + feed.rightSeconds);
-      const bottle = formatters.formatVolume(feed.breastMilkMl + feed.formulaMl);
+      const bottle = formatters.formatVolume(bottleTotalMl(feed));
       return joined(t('feed.combined'), `${breast} + ${bottle}`);
     }
     default: {

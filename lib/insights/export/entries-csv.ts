@@ -1,6 +1,6 @@
 import { describeEntry, type Formatters } from '@/data/entry/describe-entry';
 import type { AnyKind, Entry } from '@/data/entry/entry';
-import { pumpTotalMl } from '@/data/entry/timer-measures';
+import { bottleTotalMl, pumpTotalMl } from '@/data/entry/timer-measures';
 import { toDay } from '@/data/time/calendar-day';
 import { secondsByClock } from '@/data/time/dates';
 import type { Translate } from '@/i18n/i18n';
@@ -96,10 +96,10 @@ function measuresOf(entry: Entry, sides: Record<'left' | 'right' | 'both', strin
   }
   const feed = entry.data;
   if (feed.method === 'solids') return {};
-  if (feed.method === 'bottle') return { ml: feed.breastMilkMl + feed.formulaMl };
+  if (feed.method === 'bottle') return { ml: bottleTotalMl(feed) };
 
   const { leftSeconds: left, rightSeconds: right } = feed;
-  const ml = feed.method === 'combined' ? feed.breastMilkMl + feed.formulaMl : 0;
+  const ml = feed.method === 'combined' ? bottleTotalMl(feed) : 0;
   const side = left > 0 && right > 0 ? 'both' : left > 0 ? 'left' : 'right';
   return { seconds: left + right, ml: ml || undefined, side: left + right > 0 ? sides[side] : undefined };
 }
