@@ -4,6 +4,7 @@ import { ALLERGEN_NAMES, FOOD_NAMES } from '@/i18n/food-names';
 import { type Allergen, ALLERGEN_ORDER } from '@/settings/allergen-order';
 
 import { OTHER_ALLERGEN_NAMES, OTHER_FOOD_NAMES } from './other-names';
+import { remembering } from './remembering';
 import { isSameName, type Words, wordsOf } from './same-name';
 
 interface Known<Meaning> {
@@ -87,16 +88,6 @@ function find<Meaning>(names: Names<Meaning>, name: string): Meaning | undefined
   const found =
     alike.find(({ plain }) => plain === name) ?? alike.find((one) => isSameName(one.words, words));
   return found?.meaning;
-}
-
-/** A diary asks for the same few names over and over. */
-function remembering<Value>(answer: (name: string) => Value): (name: string) => Value {
-  const answers = new Map<string, { value: Value }>();
-  return (name) => {
-    const found = answers.get(name) ?? { value: answer(name) };
-    answers.set(name, found);
-    return found.value;
-  };
 }
 
 /**

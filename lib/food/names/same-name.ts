@@ -1,5 +1,7 @@
 import { foldText } from '@/data/values/fold-text';
 
+import { remembering } from './remembering';
+
 /** How the three languages end a plural, and what stands there in the singular. Accents are gone: "melons" is "melo". */
 const PLURALS: readonly (readonly [plural: RegExp, singular: string])[] = [
   [/s$/, ''],
@@ -19,19 +21,12 @@ const SHORTEST_PLURAL = 3;
 /** A name in words, each in the forms under which it may be the same as another. */
 export type Words = readonly (readonly string[])[];
 
-/** Each letter of a search compares it with all names again. */
-const remembered = new Map<string, Words>();
-
-export function wordsOf(name: string): Words {
-  const known = remembered.get(name);
-  if (known) return known;
+export const wordsOf = remembering((name): Words => {
   const parts = foldText(name)
     .replaceAll('·', '')
     .split(/[\s,;.!-]+/);
-  const words = parts.filter(Boolean).map(formsOf);
-  remembered.set(name, words);
-  return words;
-}
+  return parts.filter(Boolean).map(formsOf);
+});
 
 function formsOf(word: string): string[] {
   if (word.length < SHORTEST_PLURAL) return [word];
