@@ -1,6 +1,8 @@
+import { useData } from '@/data/diary/data-context';
 import type { BreastFeed } from '@/data/entry/end-timer';
 import { formatClock, formatDuration } from '@/data/time/format-time';
 import { type Translate, useTranslation } from '@/i18n/i18n';
+import { useIsAside } from '@/ui/frame/screen-profile';
 import { useToast } from '@/ui/frame/toast-context';
 import { openScreen } from '@/ui/kit/open-screen';
 
@@ -8,7 +10,8 @@ import type { SavedEntry } from './save-entry';
 
 /**
  * Tells that an entry is saved, with the way back. Where it has ended a breast feed that somebody forgot, or made it run
- * again, that is the news: its length is a guess, to be put right there or never.
+ * again, that is the news: its length is a guess, to be put right there or never. Whose it is stands before it, unless the
+ * home shows that child.
  */
 export function useSavedToast(): (
   saved: Pick<SavedEntry, 'forgotten'>,
@@ -16,10 +19,15 @@ export function useSavedToast(): (
   onUndo: () => void,
 ) => void {
   const { t } = useTranslation();
+  const { activeBaby, babies } = useData();
   const { showToast } = useToast();
+  const isAside = useIsAside();
   return ({ forgotten }, message, onUndo) => {
     if (!forgotten) return showToast(message, onUndo);
-    showToast(forgottenText(forgotten, t), onUndo, {
+    const text = forgottenText(forgotten, t);
+    const isAtHome = !isAside && forgotten.babyId === activeBaby?.id;
+    const name = babies.find(({ id }) => id === forgotten.babyId)?.name;
+    showToast(isAtHome || !name ? text : `${name}: ${text}`, onUndo, {
       label: t('common.edit'),
       onPress: () => openScreen({ pathname: '/entry/feed', params: { id: forgotten.id } }),
     });

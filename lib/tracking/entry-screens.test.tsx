@@ -240,6 +240,35 @@ test('a vitamin is for one child until another is asked for, whoever got the las
   expect(await listEntriesOfKinds(diary.db, leo.id, ['routine'])).toEqual([]);
 });
 
+test('a forgotten breast feed is told of with its child, when that isn’t the one at home', async () => {
+  const leo = await createBaby(diary.db, { name: 'Leo', sex: null, birthDate: new Date(2025, 0, 1) });
+  const timed = {
+    method: 'breast',
+    leftSeconds: 0,
+    rightSeconds: 0,
+    firstSide: 'left',
+    lastSide: 'left',
+  } as const;
+  const feed = (babyId: string) => ({
+    babyId,
+    kind: 'feed' as const,
+    startedAt: at(3),
+    endedAt: null,
+    data: { ...timed, running: { side: 'left' as const, since: at(3).toISOString() } },
+  });
+  const bottle = { method: 'bottle', breastMilkMl: 0, formulaMl: 90 } as const;
+  for (const { babyId, text } of [
+    { babyId: leo.id, text: /^Leo: Breastfeeding from 3:00.AM is running again/ },
+    { babyId: diary.babyId, text: /^Breastfeeding from 3:00.AM is running again/ },
+  ]) {
+    await createEntry(diary.db, feed(babyId));
+    const after = { kind: 'feed', startedAt: at(9), endedAt: at(9), data: bottle } as const;
+    await open(FeedEntryScreen, { id: await createEntry(diary.db, { ...after, babyId }) });
+    await press('Delete');
+    expect(screen.getByText(text)).toBeOnTheScreen();
+  }
+});
+
 describe('the health screen', () => {
   const type = (field: string, text: string) =>
     act(async () => fireEvent.changeText(screen.getByLabelText(field), text));
