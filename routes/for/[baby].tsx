@@ -1,10 +1,10 @@
 import { type Href, router, useLocalSearchParams } from 'expo-router';
-import { useNavigationState } from 'expo-router/react-navigation';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { findFocusedRoute, useNavigationState } from 'expo-router/react-navigation';
+import { useEffect, useEffectEvent } from 'react';
 
 import { useData } from '@/data/diary/data-context';
 import { closeSheet } from '@/ui/frame/close-sheet';
-import { profileInFront } from '@/ui/frame/screen-profile';
+import { useProfileBeneath } from '@/ui/frame/screen-profile';
 
 /**
  * Where notifications and the home-screen widget lead: on to the screen `to`, with the profile that they name. What is
@@ -13,8 +13,15 @@ import { profileInFront } from '@/ui/frame/screen-profile';
 export default function ForBabyScreen() {
   const { baby = '', to = '' } = useLocalSearchParams<{ baby: string; to?: string }>();
   const { babies, loading, setActiveBabyId } = useData();
-  const [beneath] = useState(profileInFront);
-  const overTabs = useNavigationState(({ routes, index }) => routes[index - 1]?.name === '(tabs)');
+  const beneath = useProfileBeneath();
+  const under = useNavigationState(({ routes, index }) => routes[index - 1]);
+
+  /** Another entry's form keeps its place, with what was typed. A feed's without an `id` shows the timer that runs. */
+  function showsAnother(): boolean {
+    const open = under?.state && findFocusedRoute(under.state);
+    const { id }: { id?: string } = open?.params ?? {};
+    return id !== /[?&]id=([^&]*)/.exec(to)?.[1] && (id !== undefined || open?.name !== 'feed');
+  }
 
   const lead = useEffectEvent(() => {
     // About a profile that is gone there is nothing to see, and another one wasn't meant.
@@ -24,9 +31,9 @@ export default function ForBabyScreen() {
     const named = `${screen}${screen.includes('?') ? '&' : '?'}baby=${baby}` as Href;
     if (screen === '/') {
       setActiveBabyId(baby);
-      if (overTabs) router.dismissTo('/');
+      if (under?.name === '(tabs)') router.dismissTo('/');
       else router.replace('/');
-    } else if (baby === beneath) {
+    } else if (baby === beneath && !showsAnother()) {
       closeSheet();
       // The same form may be open already.
       router.navigate(named);

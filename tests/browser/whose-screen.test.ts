@@ -8,7 +8,16 @@ import { everyRoute, NAMED_ENTRIES, NAMED_PHOTO, pastPregnancy } from './support
 import { firstStart } from './support/first-start.ts';
 import { openPhone, type Phone } from './support/open-phone.ts';
 import { pressReminder } from './support/press-reminder.ts';
-import { ago, DAY, seedBaby, type SeedBaby, seedPreferences, seedRows } from './support/seed.ts';
+import {
+  ago,
+  DAY,
+  HOUR,
+  seedBaby,
+  type SeedBaby,
+  seedEntries,
+  seedPreferences,
+  seedRows,
+} from './support/seed.ts';
 import { storedEntries, storedPreference } from './support/stored.ts';
 import { button, press, sees, shown } from './support/thumb.ts';
 import { openTwoPhones, shareDiary } from './support/two-phones.ts';
@@ -120,6 +129,37 @@ test('what the twin’s reminder opens is logged for him, also after a reload, a
     (await storedEntries(phone, 'growth')).map(({ babyId }) => babyId),
     [leo],
   );
+  await phone.close();
+});
+
+test('a press on a running sleep goes on with its form, and leaves that of another nap under it', async () => {
+  const phone = await openPhone();
+  const { page } = phone;
+  const mia = await firstStart(phone, { name: 'Mia' });
+  const [running, nap] = await seedEntries(phone, mia, [
+    { kind: 'sleep', data: {}, startedAt: ago(phone, HOUR), endedAt: null },
+    { kind: 'sleep', data: {}, startedAt: ago(phone, 5 * HOUR), endedAt: ago(phone, 4 * HOUR) },
+  ]);
+  const timer = `entry/sleep?id=${running}`;
+  const note = page.getByRole('textbox', { name: 'Note' });
+  // Its own form stays the one that it is, from the first press on.
+  await phone.visit(`/${timer}`);
+  await note.fill('With her bear');
+  await pressReminder(phone, mia, timer);
+  await page.waitForURL((url) => url.searchParams.get('baby') === mia);
+  await until(() => note.inputValue(), 'With her bear');
+
+  for (const form of ['/entry/sleep', `/entry/sleep?id=${nap}`]) {
+    await phone.visit(form);
+    await note.fill('In the pram');
+    await pressReminder(phone, mia, timer);
+    await takesTouches(page, 'Woke up');
+    // Once more is still one form.
+    await pressReminder(phone, mia, timer);
+    await takesTouches(page, 'Woke up');
+    await press(page, 'Close');
+    await until(() => note.inputValue(), 'In the pram');
+  }
   await phone.close();
 });
 

@@ -16,6 +16,8 @@ interface Belonging {
   belongTo(babyId: string): void;
   /** The tabs show another child. */
   isAside: boolean;
+  /** Whose the screen is over which this one came up. */
+  beneath?: string;
 }
 
 const Context = createContext<Belonging>({
@@ -52,7 +54,8 @@ export function ScreenProfile({ named, anybody = false, bornOnly = false, childr
   const { subscribe } = useScreenFocus();
   const focused = useScreenFocused();
   const navigation = use(NavigationContext);
-  const [ownerId, belongTo] = useState(named ?? profileInFront());
+  const [beneath] = useState(profileInFront);
+  const [ownerId, belongTo] = useState(named ?? beneath);
   /** What the screen shows while it leaves: itself, as it was. */
   const [left, setLeft] = useState<DataContext | null>(null);
   if (!ownerId && activeBaby && !anybody) belongTo(activeBaby.id);
@@ -99,7 +102,7 @@ export function ScreenProfile({ named, anybody = false, bornOnly = false, childr
   if (missing) return <CloseMissing />;
   if (!anybody && !owner && !left) return null;
   return (
-    <Context value={{ leave, belongTo, isAside }}>
+    <Context value={{ leave, belongTo, isAside, beneath }}>
       <WithData data={own}>{children}</WithData>
     </Context>
   );
@@ -108,6 +111,14 @@ export function ScreenProfile({ named, anybody = false, bornOnly = false, childr
 /** For a press that ends the profile or its stage. Its screen closes by itself then, and must not be closed once more. */
 export function useLeave(): Leave {
   return use(Context).leave;
+}
+
+/**
+ * Whose the screen is over which this one came up. The first time that a route is opened, its own code may come when
+ * none is in front any more.
+ */
+export function useProfileBeneath(): string | undefined {
+  return use(Context).beneath;
 }
 
 /** Whether the tabs show another child, so that what they say next is not about this one. */
