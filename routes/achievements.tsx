@@ -2,21 +2,16 @@ import { ACHIEVEMENTS, PREGNANCY_ACHIEVEMENTS } from '@/celebrations/achievement
 import { BadgeGrid } from '@/celebrations/badges/badge-grid';
 import { EarnedCard } from '@/celebrations/badges/earned-card';
 import { isEarned, readProgress } from '@/celebrations/badges/read-progress';
-import { useData } from '@/data/diary/data-context';
+import { useBaby } from '@/data/diary/data-context';
 import { useLiveQuery } from '@/data/diary/live-query';
 import { isExpecting } from '@/data/pregnancy/pregnancy-calendar';
-import type { Baby } from '@/data/records/baby';
 import { useTranslation } from '@/i18n/i18n';
 import { SystemBars } from '@/platform/screen/system-bars';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { LightTheme } from '@/ui/theme/theme-context';
 
 export default function AchievementsScreen() {
-  const { activeBaby } = useData();
-  return activeBaby && <Achievements baby={activeBaby} />;
-}
-
-function Achievements({ baby }: { baby: Baby }) {
+  const baby = useBaby();
   const { t } = useTranslation();
   const table = isExpecting(baby.pregnancy) ? PREGNANCY_ACHIEVEMENTS : ACHIEVEMENTS;
   const badges =

@@ -1,4 +1,4 @@
-import { useData } from '@/data/diary/data-context';
+import { useBaby } from '@/data/diary/data-context';
 import { useLiveQuery } from '@/data/diary/live-query';
 import { listBabyPhotos } from '@/data/records/photos';
 import { useTranslation } from '@/i18n/i18n';
@@ -10,10 +10,10 @@ import { EmptyBlock } from '@/ui/kit/empty-block';
 
 export default function AlbumScreen() {
   const { t } = useTranslation();
-  const { activeBaby: baby } = useData();
+  const baby = useBaby();
   const { k } = useWallSize();
-  const photos = useLiveQuery(async (db) => baby && listBabyPhotos(db, baby.id), [baby?.id]);
-  if (!baby || !photos) return null;
+  const photos = useLiveQuery((db) => listBabyPhotos(db, baby.id), [baby.id]);
+  if (!photos) return null;
 
   return (
     <ModalScreen

@@ -2,7 +2,7 @@ import { router, useLocalSearchParams } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { useData } from '@/data/diary/data-context';
+import { useBaby, useData } from '@/data/diary/data-context';
 import { createEntry, deleteEntry } from '@/data/records/entries';
 import { AppointmentCard, appointmentDate } from '@/health/appointments/appointment-card';
 import { appointmentEntry } from '@/health/appointments/appointment-entry';
@@ -14,6 +14,7 @@ import { TextField } from '@/ui/form/text-field';
 import { TitledChoice } from '@/ui/form/titled-choice';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { useToast } from '@/ui/frame/toast-context';
+import { useNaming } from '@/ui/frame/use-naming';
 import { useSaveAndClose } from '@/ui/frame/use-save-and-close';
 import { AppText } from '@/ui/kit/app-text';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
@@ -25,8 +26,10 @@ export default function AppointmentScreen() {
   const { text } = useLocalSearchParams<{ text?: string }>();
   const { t, language } = useTranslation();
   const { space } = useTheme();
-  const { activeBaby, babies, write } = useData();
+  const opened = useBaby();
+  const { babies, write } = useData();
   const { showToast } = useToast();
+  const naming = useNaming();
   const { press, close } = useSaveAndClose();
   const [message, setMessage] = useState(text ?? '');
   // "Tomorrow" stays the same day when midnight passes.
@@ -36,7 +39,7 @@ export default function AppointmentScreen() {
   const babyNames = babies.map(({ name }) => name);
   const found = detectAppointment(message, { now, babyNames, monthFirst: englishIsMonthFirst() });
   const named = babies.filter(({ name }) => found?.babyNames.includes(name));
-  const baby = babies.find(({ id }) => id === chosenId) ?? (named.length === 1 ? named[0] : activeBaby);
+  const baby = babies.find(({ id }) => id === chosenId) ?? (named.length === 1 ? named[0] : opened);
   const blank = message.trim() === '';
 
   async function save(then: 'close' | 'edit') {
@@ -46,7 +49,7 @@ export default function AppointmentScreen() {
     if (then === 'edit') return close(() => router.replace(editor));
     close();
     showToast(
-      t('appointment.saved', { date: appointmentDate(found, language, now) }),
+      naming(baby.id, t('appointment.saved', { date: appointmentDate(found, language, now) })),
       () => write((db) => deleteEntry(db, id)),
       { label: t('common.edit'), onPress: () => openScreen(editor) },
     );

@@ -15,14 +15,14 @@ import { useTheme } from '@/ui/theme/theme-context';
 export default function BabiesScreen() {
   const { t } = useTranslation();
   const { space } = useTheme();
-  const { babies, readOnly, setActiveBabyId } = useData();
+  const { babies, readOnly, chooseBaby } = useData();
   const now = new Date(useMinute());
   const offersPregnancy = usePregnancyEnabled();
   const { press, close } = useSaveAndClose();
 
   const choose = (id: string) =>
     press(() => {
-      setActiveBabyId(id);
+      chooseBaby(id);
       close();
     });
 

@@ -1,4 +1,4 @@
-import { useData } from '@/data/diary/data-context';
+import { useBaby } from '@/data/diary/data-context';
 import { useLiveQuery } from '@/data/diary/live-query';
 import { listEntriesBetween } from '@/data/records/entries';
 import { addDays, startOfDay } from '@/data/time/dates';
@@ -17,20 +17,19 @@ import { useMinute } from '@/ui/kit/use-minute';
 
 export default function BrushingScreen() {
   const { t } = useTranslation();
-  const { activeBaby: baby } = useData();
+  const baby = useBaby();
   const now = new Date(useMinute());
   const today = startOfDay(now);
   const entries = useLiveQuery(
-    async (db) =>
-      baby && [
-        ...(await listEntriesBetween(db, baby.id, addDays(today, 1 - WEEK_DAYS), addDays(today, 1), [
-          'routine',
-        ])),
-        ...(await listHealthHistory(db, baby.id)),
-      ],
-    [baby?.id, today.getTime()],
+    async (db) => [
+      ...(await listEntriesBetween(db, baby.id, addDays(today, 1 - WEEK_DAYS), addDays(today, 1), [
+        'routine',
+      ])),
+      ...(await listHealthHistory(db, baby.id)),
+    ],
+    [baby.id, today.getTime()],
   );
-  if (!baby || !entries) return null;
+  if (!entries) return null;
 
   const slot = brushSlot(now);
   const brushings = brushingsOfDay(entries, today);

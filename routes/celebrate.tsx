@@ -5,8 +5,7 @@ import { Celebration } from '@/celebrations/screen/celebration';
 import { MarkSeen } from '@/celebrations/screen/mark-seen';
 import { suitsProfile } from '@/celebrations/screen/use-occasion';
 import { CELEBRATION_RULES } from '@/celebrations/studio/celebration-designs';
-import { useData } from '@/data/diary/data-context';
-import type { Baby } from '@/data/records/baby';
+import { useBaby } from '@/data/diary/data-context';
 import { useTranslation } from '@/i18n/i18n';
 import { answerOnce } from '@/platform/screen/double-press';
 import { SystemBars } from '@/platform/screen/system-bars';
@@ -21,11 +20,7 @@ import { LightTheme } from '@/ui/theme/theme-context';
 type Parameters = Partial<Record<keyof CelebrationAddress | 'key', string>>;
 
 export default function CelebrateScreen() {
-  const { activeBaby } = useData();
-  return activeBaby && <Celebrate baby={activeBaby} />;
-}
-
-function Celebrate({ baby }: { baby: Baby }) {
+  const baby = useBaby();
   const { t } = useTranslation();
   const { showToast } = useToast();
   const { kind, value = '', key, demo, color, shape } = useLocalSearchParams<Parameters>();

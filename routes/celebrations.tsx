@@ -2,8 +2,7 @@ import { View } from 'react-native';
 
 import { PastRow } from '@/celebrations/past/past-row';
 import { pastCelebrations } from '@/celebrations/past-celebrations';
-import { useData } from '@/data/diary/data-context';
-import type { Baby } from '@/data/records/baby';
+import { useBaby } from '@/data/diary/data-context';
 import { MINUTE } from '@/data/time/dates';
 import { useTranslation } from '@/i18n/i18n';
 import { ModalScreen } from '@/ui/frame/modal-screen';
@@ -11,11 +10,7 @@ import { useNow } from '@/ui/kit/use-now';
 import { useTheme } from '@/ui/theme/theme-context';
 
 export default function CelebrationsScreen() {
-  const { activeBaby } = useData();
-  return activeBaby && <PastCelebrations baby={activeBaby} />;
-}
-
-function PastCelebrations({ baby }: { baby: Baby }) {
+  const baby = useBaby();
   const { t } = useTranslation();
   const { space } = useTheme();
   const now = useNow(MINUTE);

@@ -1,4 +1,4 @@
-import { useData } from '@/data/diary/data-context';
+import { useBaby, useData } from '@/data/diary/data-context';
 import { useLiveQuery } from '@/data/diary/live-query';
 import type { Entry } from '@/data/entry/entry';
 import type { Baby } from '@/data/records/baby';
@@ -18,10 +18,9 @@ import { openScreen } from '@/ui/kit/open-screen';
 import { useMinute } from '@/ui/kit/use-minute';
 
 export default function CheckupsScreen() {
-  const { activeBaby } = useData();
-  const babyId = activeBaby?.id;
-  const history = useLiveQuery(async (db) => (babyId ? listHealthHistory(db, babyId) : null), [babyId]);
-  return activeBaby && history ? <Checkups baby={activeBaby} history={history} /> : null;
+  const baby = useBaby();
+  const history = useLiveQuery((db) => listHealthHistory(db, baby.id), [baby.id]);
+  return history ? <Checkups baby={baby} history={history} /> : null;
 }
 
 function Checkups({ baby, history }: { baby: Baby; history: readonly Entry[] }) {

@@ -7,9 +7,8 @@ import { DayCard } from '@/celebrations/day-card/day-card';
 import { dayText } from '@/celebrations/day-card/day-texts';
 import { IncludedChips, useIncluded } from '@/celebrations/day-card/included-chips';
 import { ShareButtons } from '@/celebrations/day-card/share-buttons';
-import { useData } from '@/data/diary/data-context';
+import { useBaby } from '@/data/diary/data-context';
 import { useLiveQuery } from '@/data/diary/live-query';
-import type { Baby } from '@/data/records/baby';
 import { listEntriesBetween } from '@/data/records/entries';
 import { addDays } from '@/data/time/dates';
 import { useTranslation } from '@/i18n/i18n';
@@ -21,11 +20,7 @@ import { useNow } from '@/ui/kit/use-now';
 const TICK = 30_000;
 
 export default function DayCardScreen() {
-  const { activeBaby } = useData();
-  return activeBaby && <DayCardPage baby={activeBaby} />;
-}
-
-function DayCardPage({ baby }: { baby: Baby }) {
+  const baby = useBaby();
   const { t, language } = useTranslation();
   const { formatters } = useSettings();
   const now = useNow(TICK);

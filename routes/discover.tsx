@@ -1,4 +1,4 @@
-import { useData } from '@/data/diary/data-context';
+import { useBaby } from '@/data/diary/data-context';
 import { isExpecting } from '@/data/pregnancy/pregnancy-calendar';
 import { DISCOVER_GROUPS } from '@/guide/discover/discover-groups';
 import { resetDiscover, setDiscoverOff, useDiscoverStore } from '@/guide/discover/discover-store';
@@ -10,7 +10,7 @@ import { ModalScreen } from '@/ui/frame/modal-screen';
 export default function DiscoverScreen() {
   const { t } = useTranslation();
   const record = useDiscoverStore();
-  const expecting = isExpecting(useData().activeBaby?.pregnancy);
+  const expecting = isExpecting(useBaby().pregnancy);
   const groups = DISCOVER_GROUPS.filter(({ pregnancy = false }) => pregnancy === expecting);
   return (
     <ModalScreen title={t('discover.title')}>

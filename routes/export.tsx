@@ -1,4 +1,4 @@
-import { useData } from '@/data/diary/data-context';
+import { useBaby } from '@/data/diary/data-context';
 import { useLiveQuery } from '@/data/diary/live-query';
 import { useTranslation } from '@/i18n/i18n';
 import { countExportedEntries } from '@/insights/export/exported-entries';
@@ -9,10 +9,9 @@ import { ChunkyButton } from '@/ui/kit/chunky-button';
 
 export default function ExportScreen() {
   const { t } = useTranslation();
-  const { activeBaby } = useData();
-  const { exportCsv, busy } = useExportCsv(activeBaby);
-  const babyId = activeBaby?.id ?? '';
-  const count = useLiveQuery((db) => countExportedEntries(db, babyId, Date.now()), [babyId]);
+  const baby = useBaby();
+  const { exportCsv, busy } = useExportCsv(baby);
+  const count = useLiveQuery((db) => countExportedEntries(db, baby.id, Date.now()), [baby.id]);
 
   return (
     <ModalScreen

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 
-import { useData } from '@/data/diary/data-context';
+import { useBaby, useData } from '@/data/diary/data-context';
 import { useLiveQuery } from '@/data/diary/live-query';
 import { listPhotosOfEntries } from '@/data/records/photos';
 import { FirstCard } from '@/health/firsts/first-card';
@@ -15,10 +15,10 @@ import { useTheme } from '@/ui/theme/theme-context';
 export default function FirstsDiaryScreen() {
   const { t } = useTranslation();
   const { space } = useTheme();
-  const { activeBaby: baby, readOnly } = useData();
+  const baby = useBaby();
+  const { readOnly } = useData();
   const firsts = useLiveQuery(
     async (db) => {
-      if (!baby) return [];
       // The monthly photos have a wall of their own.
       const entries = (await listSinceBirth(db, baby, 'firsts')).filter(
         ({ data }) => data.month === undefined,
@@ -35,7 +35,7 @@ export default function FirstsDiaryScreen() {
         ),
       }));
     },
-    [baby?.id],
+    [baby.id],
   );
 
   return (

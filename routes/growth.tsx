@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { useData } from '@/data/diary/data-context';
+import { useBaby, useData } from '@/data/diary/data-context';
 import { babyAgeMonths } from '@/food/baby-age';
 import { GrowthChart } from '@/health/growth/growth-chart';
 import { growthPoints } from '@/health/growth/growth-points';
@@ -25,11 +25,12 @@ const MEASURES: readonly GrowthMeasure[] = ['weight', 'length', 'head'];
 export default function GrowthScreen() {
   const { t } = useTranslation();
   const { space } = useTheme();
-  const { activeBaby: baby, readOnly } = useData();
+  const baby = useBaby();
+  const { readOnly } = useData();
   const minute = useMinute();
   const entries = useSinceBirth(baby, 'growth');
   const [measure, setMeasure] = useState<GrowthMeasure>('weight');
-  if (!baby || !entries) return null;
+  if (!entries) return null;
 
   const points = growthPoints(baby, entries, measure);
   const ageMonths = babyAgeMonths(baby.birthDate, baby.gestationWeeks, new Date(minute));

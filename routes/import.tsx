@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { type LayoutChangeEvent, View } from 'react-native';
 
-import { useData } from '@/data/diary/data-context';
+import { useBaby } from '@/data/diary/data-context';
 import { latestNow } from '@/data/time/dates';
 import { useTranslation } from '@/i18n/i18n';
 import { datedWithin, namesakeIn } from '@/import/for-baby';
@@ -21,18 +21,17 @@ import { useTheme } from '@/ui/theme/theme-context';
 export default function ImportScreen() {
   const { t } = useTranslation();
   const { colors, space } = useTheme();
-  const { activeBaby: baby } = useData();
+  const baby = useBaby();
   const [source, setSource] = useState<ImportSource>('nara');
   const [chosen, setChosen] = useState(0);
   const guide = useErrorGuide();
   const readingSteps = useRef(false);
   const now = useMinute();
-  const { file, error, busy, pick, run } = useImport(baby?.birthDate, (read) => {
+  const { file, error, busy, pick, run } = useImport(baby.birthDate, (read) => {
     setSource(read.source);
-    setChosen(baby ? namesakeIn(read.data, baby) : 0);
+    setChosen(namesakeIn(read.data, baby));
   });
 
-  if (!baby) return null;
   const babies = file?.data.babies;
   const data = babies?.[chosen]?.data ?? file?.data;
   const dated = data && datedWithin(data, { from: baby.birthDate, to: latestNow(now) });

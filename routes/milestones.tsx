@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 
-import { useData } from '@/data/diary/data-context';
+import { useBaby } from '@/data/diary/data-context';
 import { babyAgeMonths } from '@/food/baby-age';
 import { newestFirsts } from '@/health/firsts/firsts';
 import { MilestoneGroup } from '@/health/milestones/milestone-group';
@@ -15,10 +15,10 @@ import { useTheme } from '@/ui/theme/theme-context';
 export default function MilestonesScreen() {
   const { t } = useTranslation();
   const { space } = useTheme();
-  const { activeBaby: baby } = useData();
+  const baby = useBaby();
   const minute = useMinute();
   const firsts = useSinceBirth(baby, 'firsts');
-  if (!baby || !firsts) return null;
+  if (!firsts) return null;
 
   const reached = newestFirsts(firsts, 'milestone');
   const { current, open } = milestoneGroupsAt(

@@ -1,4 +1,4 @@
-import { useData } from '@/data/diary/data-context';
+import { useBaby } from '@/data/diary/data-context';
 import { useLiveQuery } from '@/data/diary/live-query';
 import { readSeries } from '@/data/records/photo-series';
 import { useTranslation } from '@/i18n/i18n';
@@ -13,11 +13,11 @@ import { useMinute } from '@/ui/kit/use-minute';
 
 export default function MonthlyScreen() {
   const { t } = useTranslation();
-  const { activeBaby: baby } = useData();
+  const baby = useBaby();
   const picker = useMonthlyPicker();
   const now = new Date(useMinute());
-  const months = useLiveQuery(async (db) => baby && readSeries(db, baby.id, 'month'), [baby?.id]);
-  if (!baby || !months) return null;
+  const months = useLiveQuery((db) => readSeries(db, baby.id, 'month'), [baby.id]);
+  if (!months) return null;
 
   const itemOf = (slot: MonthlySlot) => months.find(({ n }) => n === slot);
   const add = (month: MonthlySlot) => {

@@ -1,4 +1,4 @@
-import { useData } from '@/data/diary/data-context';
+import { useBaby } from '@/data/diary/data-context';
 import { useLiveQuery } from '@/data/diary/live-query';
 import { findRunningSleep } from '@/editor/timers';
 import { useTranslation } from '@/i18n/i18n';
@@ -11,9 +11,9 @@ import { useMinute } from '@/ui/kit/use-minute';
 
 export default function NextSleepScreen() {
   const { t } = useTranslation();
-  const babyId = useData().activeBaby?.id ?? '';
+  const { id } = useBaby();
   const prediction = useNextSleep(useMinute());
-  const sleep = useLiveQuery((db) => findRunningSleep(db, babyId), [babyId]);
+  const sleep = useLiveQuery((db) => findRunningSleep(db, id), [id]);
 
   return (
     <ModalScreen title={t('nextSleep.title')} help={t('nextSleep.help')}>

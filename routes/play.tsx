@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
-import { useData } from '@/data/diary/data-context';
+import { useBaby } from '@/data/diary/data-context';
 import { useLiveQuery } from '@/data/diary/live-query';
 import { listEntriesBetween } from '@/data/records/entries';
 import { addDays, ageParts, startOfDay } from '@/data/time/dates';
@@ -18,18 +18,17 @@ import { useTheme } from '@/ui/theme/theme-context';
 export default function PlayScreen() {
   const { t } = useTranslation();
   const { space } = useTheme();
-  const { activeBaby: baby } = useData();
+  const baby = useBaby();
   const today = startOfDay(new Date(useMinute()));
   const [picked, setPicked] = useState<number | null>(null);
   const playedToday = useLiveQuery(
     async (db) => {
-      if (!baby) return [];
       const routines = await listEntriesBetween(db, baby.id, today, addDays(today, 1), ['routine']);
       return routines.filter(({ data }) => data.routine === 'play').map(({ note }) => note);
     },
-    [baby?.id, today.getTime()],
+    [baby.id, today.getTime()],
   );
-  if (!baby || !playedToday) return null;
+  if (!playedToday) return null;
 
   const ofAge = stageFor(ageParts(baby.birthDate, today).months);
   const shown = picked ?? ofAge;

@@ -1,7 +1,7 @@
 import { Redirect } from 'expo-router';
 import { useState } from 'react';
 
-import { useData } from '@/data/diary/data-context';
+import { useBaby } from '@/data/diary/data-context';
 import { useLiveQuery } from '@/data/diary/live-query';
 import { isExpecting } from '@/data/pregnancy/pregnancy-calendar';
 import type { Baby } from '@/data/records/baby';
@@ -39,13 +39,8 @@ const ICONS: Record<ReportSectionKey, IconName> = {
 };
 
 export default function ReportScreen() {
-  const { activeBaby } = useData();
-  if (!activeBaby) return null;
-  return isExpecting(activeBaby.pregnancy) ? (
-    <Redirect href="/pregnancy/report" />
-  ) : (
-    <Report baby={activeBaby} />
-  );
+  const baby = useBaby();
+  return isExpecting(baby.pregnancy) ? <Redirect href="/pregnancy/report" /> : <Report baby={baby} />;
 }
 
 function Report({ baby }: { baby: Baby }) {

@@ -1,6 +1,6 @@
 import { router } from 'expo-router';
 
-import { useData } from '@/data/diary/data-context';
+import { useBaby } from '@/data/diary/data-context';
 import { useLiveQuery } from '@/data/diary/live-query';
 import { listStoredMilk } from '@/data/records/entries';
 import { useTranslation } from '@/i18n/i18n';
@@ -18,10 +18,9 @@ import { useTheme } from '@/ui/theme/theme-context';
 export default function StashScreen() {
   const { t } = useTranslation();
   const { space } = useTheme();
-  const { activeBaby } = useData();
+  const { id } = useBaby();
   const minute = useMinute();
-  const babyId = activeBaby?.id;
-  const stored = useLiveQuery(async (db) => babyId && listStoredMilk(db, babyId), [babyId]);
+  const stored = useLiveQuery((db) => listStoredMilk(db, id), [id]);
   if (!stored) return null;
 
   const items = stashItems(stored, minute);

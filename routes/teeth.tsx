@@ -1,4 +1,4 @@
-import { useData } from '@/data/diary/data-context';
+import { useBaby } from '@/data/diary/data-context';
 import { newestFirsts } from '@/health/firsts/firsts';
 import { EruptionAges } from '@/health/teeth/eruption-ages';
 import { nextTooth } from '@/health/teeth/teeth';
@@ -13,9 +13,9 @@ import { NavRow } from '@/ui/kit/nav-row';
 
 export default function TeethScreen() {
   const { t } = useTranslation();
-  const { activeBaby: baby } = useData();
+  const baby = useBaby();
   const firsts = useSinceBirth(baby, 'firsts');
-  if (!baby || !firsts) return null;
+  if (!firsts) return null;
 
   const teethIn = newestFirsts(firsts, 'tooth');
   const next = nextTooth(teethIn);

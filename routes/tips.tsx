@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
-import { useData } from '@/data/diary/data-context';
+import { useBaby } from '@/data/diary/data-context';
 import { TIP_STAGES, tipAge, tipsFor, tipStageFor } from '@/guide/tips/tip-stages';
 import { WholeTip } from '@/guide/tips/whole-tip';
 import { StageChips } from '@/health/play/stage-chips';
@@ -15,11 +15,11 @@ import { useTheme } from '@/ui/theme/theme-context';
 export default function TipsScreen() {
   const { t } = useTranslation();
   const { space } = useTheme();
-  const { activeBaby } = useData();
+  const baby = useBaby();
   const now = new Date(useMinute());
   const [picked, setPicked] = useState<number | null>(null);
 
-  const age = tipAge(activeBaby, now) ?? { months: 0, eating: 0 };
+  const age = tipAge(baby, now) ?? { months: 0, eating: 0 };
   const ofAge = tipStageFor(age.months);
   const shown = picked ?? ofAge;
   const tips = shown === ofAge ? tipsFor(age) : TIP_STAGES[shown]?.tips;

@@ -58,9 +58,9 @@ beforeEach(() => jest.useFakeTimers({ now: END.getTime() - DAY }));
 afterEach(() => jest.useRealTimers());
 
 /** What the app has to say, by itself or where something was left open. */
-async function shownTo(db: Database, activeId: string, now: Date) {
+async function shownTo(db: Database, chosenId: string, now: Date) {
   const { babies } = visibleProfiles(await listBabies(db), { familyId: null, readOnly: false });
-  const baby = babies.find(({ id }) => id === activeId) ?? babies[0]!;
+  const baby = babies.find(({ id }) => id === chosenId) ?? babies[0]!;
   const look = { now, lang: 'en', night: false, seen: lookAtSeen } as const;
   const { celebration, icon } = await checkToday(db, baby, look);
   const reminders = await gatherReminders(db, baby, {

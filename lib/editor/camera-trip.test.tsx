@@ -237,7 +237,7 @@ test('no form gets it that was opened otherwise, nor the same one twice', async 
 test('it stays with its baby, whoever is active next', async () => {
   const leo = await createBaby(diary.db, { name: 'Leo', sex: null, birthDate: diary.baby.birthDate });
   await endDuringDiaper();
-  await act(async () => dataStateOf(diary.db).setActiveBabyId(leo.id));
+  await act(async () => dataStateOf(diary.db).chooseBaby(leo.id));
   await open(DiaperEntryScreen, await startAgain());
   expect(screen.getAllByRole('switch', { name: /^Also for/ })).toEqual([
     screen.getByRole('switch', { name: 'Also for Leo' }),

@@ -1,6 +1,6 @@
 import { useLocalSearchParams } from 'expo-router';
 
-import { useData } from '@/data/diary/data-context';
+import { useBaby, useData } from '@/data/diary/data-context';
 import { useLiveQuery } from '@/data/diary/live-query';
 import { type ActivityKind, type Entry, KIND_RULES } from '@/data/entry/entry';
 import { isExpecting } from '@/data/pregnancy/pregnancy-calendar';
@@ -11,7 +11,7 @@ import { useTranslation } from '@/i18n/i18n';
 import type { Database } from '@/platform/database/database-types';
 import { type AlsoFor, alsoForTargets, useAlsoFor } from '@/ui/frame/also-for';
 import { useCloseMissing } from '@/ui/frame/close-missing';
-import { useBelongsTo, useIsAside } from '@/ui/frame/screen-profile';
+import { useBelongsTo } from '@/ui/frame/screen-profile';
 
 import { useKeptState } from './camera-trip';
 import { onlyChanges } from './only-changes';
@@ -59,7 +59,8 @@ export function useEntryEditor<Kind extends ActivityKind>(
   asked = KIND_RULES[kind].twins === 'asked',
 ): EntryEditor<Kind> | null {
   const { id, ended } = useLocalSearchParams<{ id?: string; ended?: string }>();
-  const { activeBaby: baby, babies } = useData();
+  const baby = useBaby();
+  const { babies, chosenBaby } = useData();
   const { t } = useTranslation();
   const remembered = useAlsoFor();
   const once = useAlsoForOnce();
@@ -70,27 +71,26 @@ export function useEntryEditor<Kind extends ActivityKind>(
     useLiveQuery(
       async (db) => {
         if (id) return getEntry(db, id, kind);
-        return findRunning && baby ? findRunning(db, baby.id) : null;
+        return findRunning ? findRunning(db, baby.id) : null;
       },
-      [id ?? baby?.id],
+      [id ?? baby.id],
     ),
   );
   const { note, setNote } = useNote(entry);
   const photos = usePhotoEditor(entry?.id ?? null);
   const { save, remove, isSaving } = useSaving(photos);
   const ready = useBelongsTo(entry?.babyId);
-  const isAside = useIsAside();
   // The widget's buttons lead here before the birth too. What was logged then can still be opened, and deleted.
-  const tooEarly = !entry && isExpecting(baby?.pregnancy) && KIND_RULES[kind].twins !== false;
+  const tooEarly = !entry && isExpecting(baby.pregnancy) && KIND_RULES[kind].twins !== false;
   useCloseMissing(entry !== undefined && tooEarly);
-  if (entry === undefined || !baby || !ready || tooEarly) return null;
+  if (entry === undefined || !ready || tooEarly) return null;
 
   const { id: babyId, name: babyName } = baby;
   const twinIds = entry ? [] : alsoForTargets(kind, babyId, babies, (alsoFor ?? remembered).ids);
 
   function savedMessage({ babyIds }: SavedEntry): string {
     const activity = t(`activity.${kind}`);
-    if (babyIds.length === 1 && !isAside) return t('quickLog.saved', { activity });
+    if (babyIds.length === 1 && babyId === chosenBaby?.id) return t('quickLog.saved', { activity });
     const twins = babies.filter((other) => other.id !== babyId && babyIds.includes(other.id));
     const names = [babyName, ...twins.map(({ name }) => name)];
     return t('twins.savedFor', { activity, names: names.join(' · ') });

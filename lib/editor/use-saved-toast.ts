@@ -1,9 +1,8 @@
-import { useData } from '@/data/diary/data-context';
 import type { BreastFeed } from '@/data/entry/end-timer';
 import { formatClock, formatDuration } from '@/data/time/format-time';
 import { type Translate, useTranslation } from '@/i18n/i18n';
-import { useIsAside } from '@/ui/frame/screen-profile';
 import { useToast } from '@/ui/frame/toast-context';
+import { useNaming } from '@/ui/frame/use-naming';
 import { openScreen } from '@/ui/kit/open-screen';
 
 import type { SavedEntry } from './save-entry';
@@ -19,15 +18,11 @@ export function useSavedToast(): (
   onUndo: () => void,
 ) => void {
   const { t } = useTranslation();
-  const { activeBaby, babies } = useData();
   const { showToast } = useToast();
-  const isAside = useIsAside();
+  const naming = useNaming();
   return ({ forgotten }, message, onUndo) => {
     if (!forgotten) return showToast(message, onUndo);
-    const text = forgottenText(forgotten, t);
-    const isAtHome = !isAside && forgotten.babyId === activeBaby?.id;
-    const name = babies.find(({ id }) => id === forgotten.babyId)?.name;
-    showToast(isAtHome || !name ? text : `${name}: ${text}`, onUndo, {
+    showToast(naming(forgotten.babyId, forgottenText(forgotten, t)), onUndo, {
       label: t('common.edit'),
       onPress: () => openScreen({ pathname: '/entry/feed', params: { id: forgotten.id } }),
     });

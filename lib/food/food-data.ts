@@ -16,7 +16,7 @@ export interface FoodData extends Eater {
    * never had a reaction: nothing may be judged or saved by it.
    */
   ready: boolean;
-  baby: Baby | null;
+  baby: Baby;
   familyId: string | null;
   items: readonly FoodItem[];
   byId: ReadonlyMap<string, FoodItem>;
@@ -28,7 +28,7 @@ export interface FoodData extends Eater {
 
 interface FoodFacts {
   ready: boolean;
-  baby: Baby | null;
+  baby: Baby;
   items: readonly FoodItem[];
   /** Own foods that were deleted. */
   deleted?: readonly FoodItem[];
@@ -46,12 +46,12 @@ export function foodDataOf({
   now,
   allergenOrder,
 }: FoodFacts): FoodData {
-  const stats = withPriorTries(computeStats(meals), items, baby?.id ?? '');
+  const stats = withPriorTries(computeStats(meals), items, baby.id);
   // Deleting the food that caused a reaction must not make its allergen safe again.
   const culprits = deleted.filter(({ id }) => stats.get(id)?.reactions);
   const allergens = allergenStates([...items, ...culprits], stats);
   const eater = {
-    age: baby ? babyAgeMonths(baby.birthDate, baby.gestationWeeks, now) : 0,
+    age: babyAgeMonths(baby.birthDate, baby.gestationWeeks, now),
     stats,
     introduced: new Set(allergens.flatMap(({ introduced, allergen }) => (introduced ? allergen : []))),
     harm: harmOf(baby, [...items, ...culprits], stats, meals),
@@ -60,7 +60,7 @@ export function foodDataOf({
     ...eater,
     ready,
     baby,
-    familyId: baby?.familyId ?? null,
+    familyId: baby.familyId,
     items,
     byId: new Map(items.map((item) => [item.id, item])),
     allergens,

@@ -221,11 +221,11 @@ test('a day and a meal that don’t exist are never planned', async () => {
 test('a meal is planned for whom its form was opened, whoever is chosen meanwhile', async () => {
   const { db, baby, babyId } = diary;
   const leo = await createBaby(db, { name: 'Leo', sex: null, birthDate: baby.birthDate });
-  await act(async () => dataStateOf(db).setActiveBabyId(babyId));
+  await act(async () => dataStateOf(db).chooseBaby(babyId));
   await openScreen(db, PlanEditScreen, { day: toDay(NOW) });
   await type('Search foods', 'pear');
   await press('Pear');
-  await act(async () => dataStateOf(db).setActiveBabyId(leo.id));
+  await act(async () => dataStateOf(db).chooseBaby(leo.id));
   await press('Save');
   await screen.findByText('Meal planned');
   expect(await listMealPlans(db, leo.id, '0', '9')).toEqual([]);

@@ -34,7 +34,7 @@ export function isEmergency({ severity, symptoms }: Reaction): boolean {
 
 /** `items` are all that a meal may have held, also those that were deleted since. */
 export function harmOf(
-  baby: Pick<Baby, 'medical'> | null,
+  { medical }: Pick<Baby, 'medical'>,
   items: readonly FoodItem[],
   stats: StatsById,
   meals: readonly Entry[],
@@ -42,7 +42,7 @@ export function harmOf(
   const foods = new Map<string, HarmSource>();
   const allergens = new Map<Allergen, HarmSource>();
 
-  const card = [...splitLabels(baby?.medical.allergies), ...splitLabels(baby?.medical.conditions)];
+  const card = [...splitLabels(medical.allergies), ...splitLabels(medical.conditions)];
   for (const label of card.flatMap(partsOf)) {
     const name = withoutAllergy(label);
     const food = foodNamed(name);

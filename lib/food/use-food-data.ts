@@ -1,4 +1,4 @@
-import { useData } from '@/data/diary/data-context';
+import { useBaby } from '@/data/diary/data-context';
 import { useLiveQuery } from '@/data/diary/live-query';
 import type { Baby } from '@/data/records/baby';
 import { listSolidsEntries } from '@/data/records/entries';
@@ -10,16 +10,15 @@ import { useNow } from '@/ui/kit/use-now';
 import { type FoodData, foodDataOf } from './food-data';
 import { buildFoodItems, ownItem } from './food-items';
 
-/** Of the active baby, unless another is given. Ages and waits move on by the hour. */
+/** Of whose the screen is, unless another is given. Ages and waits move on by the hour. */
 export function useFoodData(other?: Baby): FoodData {
-  const { activeBaby } = useData();
+  const own = useBaby();
   const { allergenOrder } = useSettings();
   const now = useNow(HOUR);
-  const baby = other ?? activeBaby;
-  const babyId = baby?.id ?? '';
+  const baby = other ?? own;
 
-  const { items, deleted, read } = useFoodItems(baby?.familyId ?? null);
-  const meals = useLiveQuery((db) => listSolidsEntries(db, babyId), [babyId]);
+  const { items, deleted, read } = useFoodItems(baby.familyId);
+  const meals = useLiveQuery((db) => listSolidsEntries(db, baby.id), [baby.id]);
   const ready = read && meals !== undefined;
   return foodDataOf({ ready, baby, items, deleted, meals: meals ?? [], now: new Date(now), allergenOrder });
 }

@@ -18,7 +18,7 @@ const LOOK_AGAIN = 5 * MINUTE;
 
 /** Keeps the phone's reminders in step with the diary and the settings. Mounted once. */
 export function ReminderScheduler() {
-  const { activeBaby, babies, loading } = useData();
+  const { chosenBaby, babies, loading } = useData();
   const { t, language } = useTranslation();
   const { nightHours, styleId } = useThemeContext();
   const settings = useSettings();
@@ -30,9 +30,9 @@ export function ReminderScheduler() {
       // With the rules of all features: more than a start should wait for.
       const { gatherReminders } = await import('./gather-reminders');
       const context = { now: Date.now(), settings, nightHours, t, language };
-      return gatherReminders(db, activeBaby, context, babies);
+      return gatherReminders(db, chosenBaby, context, babies);
     },
-    [activeBaby?.id, activeBaby, babies, loading, tick, settings, nightHours, language],
+    [chosenBaby?.id, chosenBaby, babies, loading, tick, settings, nightHours, language],
   );
   const channelName = t('reminders.channel');
   const color = notificationColors(styleId).health.depth;

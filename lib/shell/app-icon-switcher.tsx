@@ -13,9 +13,9 @@ import { iconOverride } from './icon-override';
 
 /** Whenever the app is left, its icon becomes the one that a tester chose, or that of the day. Mounted once. */
 export function AppIconSwitcher() {
-  const { activeBaby, loading } = useData();
+  const { chosenBaby, loading } = useData();
   const { nightHours } = useThemeContext();
-  const expecting = loading || isExpecting(activeBaby?.pregnancy);
+  const expecting = loading || isExpecting(chosenBaby?.pregnancy);
 
   const change = useEffectEvent(() => {
     const night = isNight(new Date(), nightHours);

@@ -26,12 +26,11 @@ const ABOUT_NOBODY = [
   '+not-found',
 ];
 
-/** About no child if this is in their address: they add a profile, or delete one that is closed. */
-const ABOUT_NOBODY_WITH: Record<string, string> = {
-  baby: 'new',
-  'pregnancy/setup': 'new',
-  'pregnancy/delete': 'id',
-};
+/** With `new` in their address they add a profile. */
+const ADDS_ONE = ['baby', 'pregnancy/setup'];
+
+/** With an `id` in its address it is about a closed pregnancy. */
+const DELETES_CLOSED = 'pregnancy/delete';
 
 /** Makes no sense before the birth. */
 const BORN_ONLY =
@@ -48,10 +47,12 @@ export function whoseScreen(folder = '') {
     if (!folder && GROUPS.includes(route.name)) return children;
     const path = folder + route.name;
     const params: Record<string, string | undefined> = { ...route.params };
+    const closed = path === DELETES_CLOSED ? params.id : undefined;
     return (
       <ScreenProfile
-        named={params.baby}
-        anybody={ABOUT_NOBODY.includes(path) || Boolean(params[ABOUT_NOBODY_WITH[path] ?? ''])}
+        named={closed ?? params.baby}
+        closed={Boolean(closed)}
+        anybody={ABOUT_NOBODY.includes(path) || (ADDS_ONE.includes(path) && Boolean(params.new))}
         bornOnly={BORN_ONLY.test(path)}
       >
         {children}

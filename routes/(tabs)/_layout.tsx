@@ -16,8 +16,8 @@ export default function TabsLayout() {
   const { t } = useTranslation();
   const { colors } = useTheme();
   const reduced = useReducedMotion();
-  const { activeBaby, loading } = useData();
-  const tabs = activeBaby && tabsOf(isExpecting(activeBaby.pregnancy));
+  const { chosenBaby, loading } = useData();
+  const tabs = chosenBaby && tabsOf(isExpecting(chosenBaby.pregnancy));
   const { initialSyncing } = useSync();
   // While a family's diary comes in, a press has enough to wait for.
   const allDrawn = useTabsAhead(initialSyncing ? null : tabs);

@@ -2,7 +2,7 @@ import { useLocalSearchParams } from 'expo-router';
 import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 
-import { useData } from '@/data/diary/data-context';
+import { useBaby } from '@/data/diary/data-context';
 import { isExpecting } from '@/data/pregnancy/pregnancy-calendar';
 import { startOfDay } from '@/data/time/dates';
 import { useTranslation } from '@/i18n/i18n';
@@ -32,7 +32,7 @@ const TICK = 30_000;
 export default function HistoryScreen() {
   const { t } = useTranslation();
   const { space } = useTheme();
-  const { activeBaby: baby } = useData();
+  const baby = useBaby();
   const { historyChart } = useSettings();
   const now = useNow(TICK);
   const today = startOfDay(new Date(now)).getTime();
@@ -42,7 +42,7 @@ export default function HistoryScreen() {
   const [view, setView] = useState<(typeof VIEWS)[number]>('day');
   const [filter, setFilter] = useState<DayFilter>('all');
   const [picking, setPicking] = useState(false);
-  const babyId = baby?.id ?? '';
+  const babyId = baby.id;
   const [shownFor, setShownFor] = useState(babyId);
   const { today: asked } = useLocalSearchParams<{ today?: string }>();
   const [answered, setAnswered] = useState(asked);
@@ -94,7 +94,7 @@ export default function HistoryScreen() {
           </>
         )}
         {view === 'week' && <WeekView {...days} babyId={babyId} now={now} onSelectDay={openDay} />}
-        {view === 'day' && baby && (
+        {view === 'day' && (
           <>
             {!isExpecting(baby.pregnancy) && (
               <DaySummaryCard entries={day?.entries} day={selected} now={now} />

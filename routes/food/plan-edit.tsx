@@ -1,7 +1,7 @@
 import { useLocalSearchParams } from 'expo-router';
 import { useState } from 'react';
 
-import { useData } from '@/data/diary/data-context';
+import { useBaby } from '@/data/diary/data-context';
 import { useLiveQuery } from '@/data/diary/live-query';
 import { MEALS } from '@/data/entry/entry';
 import { getMealPlan } from '@/data/records/meal-plans';
@@ -13,11 +13,11 @@ import { useBelongsTo } from '@/ui/frame/screen-profile';
 
 export default function PlanEditScreen() {
   const { id, day, meal } = useLocalSearchParams<{ id?: string; day?: string; meal?: string }>();
-  const { activeBaby: baby } = useData();
+  const baby = useBaby();
   const [today] = useState(() => toDay(new Date()));
   const plan = useLiveQuery(async (db) => (id ? getMealPlan(db, id) : null), [id]);
   const ready = useBelongsTo(plan?.babyId);
-  if (!baby || !ready || plan === undefined) return null;
+  if (!ready || plan === undefined) return null;
   if (!id) {
     const blank = {
       day: realDay(day) ?? today,

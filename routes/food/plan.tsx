@@ -14,6 +14,7 @@ import { useFoodData } from '@/food/use-food-data';
 import { useTranslation } from '@/i18n/i18n';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { useToast } from '@/ui/frame/toast-context';
+import { useNaming } from '@/ui/frame/use-naming';
 import { useSavePress } from '@/ui/frame/use-save-press';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { openScreen } from '@/ui/kit/open-screen';
@@ -26,6 +27,7 @@ export default function PlanScreen() {
   const { space } = useTheme();
   const { readOnly, write } = useData();
   const { showToast } = useToast();
+  const naming = useNaming();
   const { ready, baby, byId, harm } = useFoodData();
   const press = useSavePress();
   const now = new Date(useMinute());
@@ -34,13 +36,11 @@ export default function PlanScreen() {
   const today = toDay(now);
   const week = weekDays(now, offset);
   const [monday] = week;
-  const babyId = baby?.id ?? '';
-  const plans = useLiveQuery((db) => listMealPlans(db, babyId, monday, week[6]), [`${babyId} ${monday}`]);
-  if (!baby) return null;
+  const plans = useLiveQuery((db) => listMealPlans(db, baby.id, monday, week[6]), [`${baby.id} ${monday}`]);
 
   const give = async ({ id }: MealPlan) => {
     const undo = await write((db) => givePlan(db, id, { baby, byId, now: new Date() }));
-    if (undo) showToast(t('plan.given'), () => write(undo));
+    if (undo) showToast(naming(baby.id, t('plan.given')), () => write(undo));
   };
   const givable = (plan: MealPlan) => !readOnly && canGive(plan, { baby, byId, now });
 

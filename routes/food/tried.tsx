@@ -24,15 +24,14 @@ export default function TriedFoodsScreen() {
   const { ready, baby, familyId, items, stats } = useFoodData();
   const { press, close } = useSaveAndClose();
   const [search, setSearch] = useState('');
-  const babyId = baby?.id ?? '';
-  const { isTicked, isChanged, tick } = useTicks(babyId);
+  const { isTicked, isChanged, tick } = useTicks(baby.id);
 
   const candidates = ready ? items.filter(({ id, hidden }) => !hidden && !stats.get(id)?.times) : [];
   const listed = useDeferredValue(candidates.filter((item) => matchesSearch(item, search, t)));
   const count = candidates.filter(isTicked).length;
 
   async function mark(db: Database, foods: readonly FoodItem[], tried: (item: FoodItem) => boolean) {
-    for (const item of foods) await setFoodTriedBefore(db, foodRef(item, familyId), babyId, tried(item));
+    for (const item of foods) await setFoodTriedBefore(db, foodRef(item, familyId), baby.id, tried(item));
   }
 
   async function save() {

@@ -12,7 +12,7 @@ import { useProfileBeneath } from '@/ui/frame/screen-profile';
  */
 export default function ForBabyScreen() {
   const { baby = '', to = '' } = useLocalSearchParams<{ baby: string; to?: string }>();
-  const { babies, loading, setActiveBabyId } = useData();
+  const { babies, loading, chooseBaby } = useData();
   const beneath = useProfileBeneath();
   const under = useNavigationState(({ routes, index }) => routes[index - 1]);
 
@@ -30,7 +30,7 @@ export default function ForBabyScreen() {
     const screen = `/${to.replace(/^\/+/, '')}`;
     const named = `${screen}${screen.includes('?') ? '&' : '?'}baby=${baby}` as Href;
     if (screen === '/') {
-      setActiveBabyId(baby);
+      chooseBaby(baby);
       if (under?.name === '(tabs)') router.dismissTo('/');
       else router.replace('/');
     } else if (baby === beneath && !showsAnother()) {

@@ -177,6 +177,21 @@ test('Undo of a twin’s deletion leaves the home with the other', async () => {
   await phone.close();
 });
 
+test('the last profile deleted over the tabs leads to the welcome, and Undo back to them', async () => {
+  const phone = await openPhone({ slowToasts: true });
+  const { page } = phone;
+  await firstStart(phone, { name: 'Mia' });
+  const tabs = ['History', 'Food', 'Settings', 'Home', 'Baby'];
+  for (const tab of tabs) await page.getByRole('tab', { name: tab }).click();
+  await press(page, /^Mia/, 'Delete profile', 'Tap again to delete');
+  await page.waitForURL(({ pathname }) => pathname === '/welcome');
+  await press(page, 'Undo');
+  await page.waitForURL(({ pathname }) => pathname === '/');
+  await page.getByRole('heading', { name: 'Mia' }).first().waitFor();
+  for (const tab of tabs) await page.getByRole('tab', { name: tab }).click();
+  await phone.close();
+});
+
 test('a half-filled meal waits under the pregnancy’s check-ups', async () => {
   const phone = await openPhone();
   const { page } = phone;

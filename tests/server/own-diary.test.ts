@@ -26,9 +26,9 @@ const sharedBabies = async (familyId: string) =>
 
 /** The profile that the home shows. */
 function shown(data: DataState): string | undefined {
-  const { profiles = [], activeBabyId, familyId = null, signedIn } = data.getSnapshot();
+  const { profiles = [], chosenId, familyId = null, signedIn } = data.getSnapshot();
   const { babies } = visibleProfiles(profiles, { familyId, signedIn, readOnly: false });
-  return (babies.find(({ id }) => id === activeBabyId) ?? babies[0])?.name;
+  return (babies.find(({ id }) => id === chosenId) ?? babies[0])?.name;
 }
 
 test('who becomes the owner keeps a diary of their own until they add it', async (t) => {
@@ -138,13 +138,13 @@ test('after joining, the home shows a child of the family, and what is logged re
   t.after(account.stop);
   const data = await dad.act(async ({ db }) => dataStateOf(db));
   await dad.act(() => data.start());
-  await dad.act(async () => data.setActiveBabyId(own));
+  await dad.act(async () => data.chooseBaby(own));
   const code = await inviteCode(mom, familyId);
   await dad.act(() => account.joinFamily(code));
   await until(async () => shown(data), 'Vera');
 
   // Whoever goes back to the other stays there, until the next choice of a family.
-  await dad.act(async () => data.setActiveBabyId(own));
+  await dad.act(async () => data.chooseBaby(own));
   await dad.act(account.reload);
   assert.equal(shown(data), 'Vera, a second time');
   await dad.act(async () => account.selectFamily(familyId));

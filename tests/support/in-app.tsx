@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
-import { DataState } from '@/data/diary/data-context';
+import { DataState, useData } from '@/data/diary/data-context';
 import type { Database } from '@/platform/database/database-types';
 import { SettingsProvider } from '@/settings/settings';
 import { ToastProvider } from '@/ui/frame/toast-context';
@@ -16,10 +16,17 @@ export function InApp({ db, children }: { db: Database; children: ReactNode }) {
       <ThemeProvider>
         <SettingsProvider>
           <DataState db={db}>
-            <ToastProvider>{children}</ToastProvider>
+            <ToastProvider>
+              <OnceRead>{children}</OnceRead>
+            </ToastProvider>
           </DataState>
         </SettingsProvider>
       </ThemeProvider>
     </SafeAreaInsetsContext>
   );
+}
+
+/** Nothing is drawn before the diary is read. */
+function OnceRead({ children }: { children: ReactNode }) {
+  return !useData().loading && children;
 }

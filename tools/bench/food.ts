@@ -19,7 +19,7 @@ const SELECT_MEALS = `SELECT id, baby_id, kind, started_at, ended_at, data, note
   ORDER BY started_at`;
 
 const { sqlite, db, babyId } = await fullDiary('three-years.db', THREE_YEARS);
-const [baby = null] = await listBabies(db);
+const baby = (await listBabies(db))[0]!;
 const now = addDays(BIRTH, THREE_YEARS);
 
 async function readFoodData() {

@@ -23,10 +23,10 @@ test('a card that was closed is seen again for its own child, whoever was chosen
   const { db, baby, babyId } = await openDiary();
   const leo = await createBaby(db, { name: 'Leo', sex: null, birthDate: baby.birthDate });
   const state = dataStateOf(db);
-  state.setActiveBabyId(babyId);
+  state.chooseBaby(babyId);
   await openScreen(db, CelebrateScreen, { kind: 'month', value: '3', key: 'month-3', baby: babyId });
   await press('Close');
-  await act(async () => state.setActiveBabyId(leo.id));
+  await act(async () => state.chooseBaby(leo.id));
 
   await press('See it again');
   expect(router.push).toHaveBeenCalledWith({

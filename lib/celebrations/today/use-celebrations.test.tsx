@@ -48,7 +48,7 @@ async function openHome() {
     </InApp>,
   );
   const state = dataStateOf(diary.db);
-  await act(async () => state.setActiveBabyId(diary.babyId));
+  await act(async () => state.chooseBaby(diary.babyId));
   await pass(0);
   return { ...diary, other, state };
 }
@@ -95,7 +95,7 @@ test('a check that ends after another profile became active opens nothing', asyn
   let answer = (_: null) => {};
   jest.spyOn(keyValueStore, 'get').mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
   await pass(900);
-  await act(async () => state.setActiveBabyId(other.id));
+  await act(async () => state.chooseBaby(other.id));
   answer(null);
   await pass(2000);
   expect(fakeRouter.router.push).not.toHaveBeenCalled();

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 
-import { useData } from '@/data/diary/data-context';
+import { useBaby, useData } from '@/data/diary/data-context';
 import { useTranslation } from '@/i18n/i18n';
 import { onForeground } from '@/platform/app/on-foreground';
 import { takeTurns } from '@/platform/runtime/take-turns';
@@ -25,19 +25,20 @@ const inTurn = takeTurns();
  * back to the app, perhaps on another day, comes to the home again.
  */
 export function useCelebrations(): void {
-  const { db, activeBaby: baby } = useData();
+  const baby = useBaby();
+  const { db } = useData();
   const { nightHours } = useThemeContext();
   const { language } = useTranslation();
   const { isFocused } = useScreenFocus();
   const { newsHeard } = useSync();
   const focused = useScreenFocused();
   // Every write brings the profiles anew, and is no reason to count the diary again.
-  const grounds = JSON.stringify([baby?.id, baby?.birthDate, baby?.pregnancy, nightHours]);
+  const grounds = JSON.stringify([baby.id, baby.birthDate, baby.pregnancy, nightHours]);
 
   // Another phone may have told of a loss since this one was last open.
   const hearNews = useEffectEvent(newsHeard);
   const check = useEffectEvent(async (isWanted: () => boolean) => {
-    if (!baby || !isWanted()) return;
+    if (!isWanted()) return;
     // With all that it counts: more than a start should wait for.
     const { checkToday } = await import('./check-today');
     const now = new Date();

@@ -15,8 +15,8 @@ export interface DataContext extends Omit<State, 'getSnapshot' | 'subscribe' | '
   babies: Baby[];
   /** Closed pregnancies. */
   archivedBabies: Baby[];
-  /** The profile that the tabs act on. A screen over them has one of its own (`ScreenProfile`). */
-  activeBaby: Baby | null;
+  /** Whom the user has chosen: whom the tabs show. Whose a screen is, `useBaby` tells. */
+  chosenBaby: Baby | null;
   /** The one on show. Next to its children stand those who are only on this device. */
   familyId: string | null;
   /** Until the profiles and the stored choices are known. */
@@ -27,6 +27,9 @@ export interface DataContext extends Omit<State, 'getSnapshot' | 'subscribe' | '
 }
 
 const Context = createContext<DataContext | null>(null);
+
+/** Whose the screen is, where that isn't left to the tabs. */
+export const ScreenBaby = createContext<Baby | null>(null);
 
 /** Opens the diary; what is inside appears once it can be read. Fails when it can't, and as soon as damage shows. */
 export function DataProvider({ children }: { children: ReactNode }) {
@@ -64,21 +67,14 @@ export function DataState({ db, children }: { db: Database; children: ReactNode 
     };
   }, [db, state]);
 
-  const {
-    profiles = [],
-    familyId = null,
-    readOnly = false,
-    signedIn,
-    choicesLoaded,
-    activeBabyId,
-  } = snapshot;
+  const { profiles = [], familyId = null, readOnly = false, signedIn, choicesLoaded, chosenId } = snapshot;
   const { babies, archivedBabies } = visibleProfiles(profiles, { familyId, readOnly, signedIn });
-  const chosen = babies.find((baby) => baby.id === activeBabyId) ?? babies[0] ?? null;
+  const chosen = babies.find((baby) => baby.id === chosenId) ?? babies[0] ?? null;
   const context: DataContext = {
     ...state,
     babies,
     archivedBabies,
-    activeBaby: choicesLoaded ? chosen : null,
+    chosenBaby: choicesLoaded ? chosen : null,
     familyId,
     loading: !choicesLoaded || !snapshot.profiles,
     readOnly,
@@ -87,18 +83,22 @@ export function DataState({ db, children }: { db: Database; children: ReactNode 
   return <Context value={context}>{children}</Context>;
 }
 
-/** What is inside sees the diary this way. */
-export function WithData({ data, children }: { data: DataContext; children: ReactNode }) {
-  return <Context value={data}>{children}</Context>;
-}
-
 export function useData(): DataContext {
   const data = useContext(Context);
   if (!data) throw new Error('useData debe usarse dentro de <DataProvider>');
   return data;
 }
 
-/** For what also stands outside the diary, such as the mascot. */
-export function useOptionalData(): DataContext | null {
-  return useContext(Context);
+/** Whose the screen or tab is. Neither is drawn while there is nobody. */
+export function useBaby(): Baby {
+  const baby = useAnyBaby();
+  if (!baby) throw new Error('Nobody is here yet: only screens about a child have one');
+  return baby;
+}
+
+/** The same for what also stands where there may be nobody, or no diary. */
+export function useAnyBaby(): Baby | null {
+  const own = useContext(ScreenBaby);
+  const data = useContext(Context);
+  return own ?? data?.chosenBaby ?? null;
 }

@@ -50,10 +50,10 @@ test('what is chosen while the app starts holds against what was stored', async 
   const { db } = await openDiary();
   const state = createDataState(db);
   const started = state.start();
-  state.setActiveBabyId('new');
+  state.chooseBaby('new');
   state.setFamilyScope(null);
   await started;
-  expect(state.getSnapshot()).toMatchObject({ activeBabyId: 'new', familyId: null, readOnly: true });
+  expect(state.getSnapshot()).toMatchObject({ chosenId: 'new', familyId: null, readOnly: true });
   expect(await readPreference('data.scope', null)).toEqual({ familyId: null, readOnly: true });
 });
 

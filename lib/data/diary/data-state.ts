@@ -25,7 +25,7 @@ export class ReadOnlyError extends Error {
 /** A choice is undefined until it was made, now or in an earlier run. */
 interface Snapshot {
   profiles: Baby[] | undefined;
-  activeBabyId: string | null | undefined;
+  chosenId: string | null | undefined;
   familyId: string | null | undefined;
   signedIn?: boolean;
   readOnly: boolean | undefined;
@@ -44,14 +44,15 @@ export interface DataState {
   write<Result>(fn: (tx: Database) => Promise<Result>): Promise<Result>;
   refresh(): void;
   /** Without one, a child of the family is shown first. */
-  setActiveBabyId(id: string | null): void;
+  chooseBaby(id: string | null): void;
   setFamilyScope(familyId: string | null, signedIn?: boolean): void;
   setReadOnly(readOnly: boolean): void;
   noteReadOnlyAttempt(): void;
 }
 
 const SCOPE = 'data.scope';
-const ACTIVE_BABY = 'activeBabyId';
+/** Stored under its first name. */
+const CHOSEN = 'activeBabyId';
 
 /** As it was last stored, for what runs without screens. */
 export function readScope(): Promise<DataScope> {
@@ -59,8 +60,8 @@ export function readScope(): Promise<DataScope> {
 }
 
 /** As it was last stored, for what runs without screens. */
-export function readActiveBabyId(): Promise<string | null> {
-  return readPreference<string | null>(ACTIVE_BABY, null);
+export function readChosenId(): Promise<string | null> {
+  return readPreference<string | null>(CHOSEN, null);
 }
 
 const states = new WeakMap<Database, DataState>();
@@ -83,7 +84,7 @@ export function createDataState(db: Database): DataState {
     subscribe,
   } = createSignal<Snapshot>({
     profiles: undefined,
-    activeBabyId: undefined,
+    chosenId: undefined,
     familyId: undefined,
     readOnly: undefined,
     choicesLoaded: false,
@@ -126,14 +127,14 @@ export function createDataState(db: Database): DataState {
   }
 
   async function readChoices() {
-    const [activeBabyId, scope] = await Promise.all([
-      readAtStart<string | null>(ACTIVE_BABY, null),
+    const [chosenId, scope] = await Promise.all([
+      readAtStart<string | null>(CHOSEN, null),
       readAtStart<DataScope | null>(SCOPE, null),
     ]);
     const snapshot = getSnapshot();
     const changedMeanwhile = snapshot.familyId !== undefined || snapshot.readOnly !== undefined;
     change({
-      activeBabyId: snapshot.activeBabyId === undefined ? activeBabyId : snapshot.activeBabyId,
+      chosenId: snapshot.chosenId === undefined ? chosenId : snapshot.chosenId,
       familyId: snapshot.familyId === undefined ? (scope?.familyId ?? null) : snapshot.familyId,
       signedIn: snapshot.familyId === undefined ? scope?.signedIn : snapshot.signedIn,
       readOnly: snapshot.readOnly ?? scope?.readOnly ?? false,
@@ -180,9 +181,9 @@ export function createDataState(db: Database): DataState {
 
     refresh,
 
-    setActiveBabyId(activeBabyId) {
-      change({ activeBabyId });
-      void writePreference(ACTIVE_BABY, activeBabyId);
+    chooseBaby(chosenId) {
+      change({ chosenId });
+      void writePreference(CHOSEN, chosenId);
     },
 
     setFamilyScope(familyId, signedIn) {

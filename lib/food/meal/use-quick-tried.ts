@@ -1,4 +1,4 @@
-import { useData } from '@/data/diary/data-context';
+import { useBaby, useData } from '@/data/diary/data-context';
 import { useSavedToast } from '@/editor/use-saved-toast';
 import type { FoodItem } from '@/food/food-items';
 import { foodName } from '@/food/food-labels';
@@ -11,14 +11,14 @@ export type QuickTried = (item: FoodItem) => void;
 
 /** Logs a meal of one food, now. None for who may only look. */
 export function useQuickTried(): QuickTried | null {
-  const { activeBaby, readOnly, write } = useData();
+  const { id: babyId } = useBaby();
+  const { readOnly, write } = useData();
   const { t } = useTranslation();
   const showSaved = useSavedToast();
   // One for all foods: the second half of a double press lands on the suggestion that has moved up.
   const press = useSavePress();
-  if (readOnly || !activeBaby) return null;
+  if (readOnly) return null;
 
-  const babyId = activeBaby.id;
   return (item) =>
     press(async () => {
       const now = new Date();

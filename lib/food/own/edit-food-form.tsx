@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { useData } from '@/data/diary/data-context';
+import { useBaby, useData } from '@/data/diary/data-context';
 import {
   type CustomFoodInput,
   deleteFamilyFood,
@@ -49,7 +49,8 @@ interface EditFoodFormProps {
 /** A food of the family's own. */
 export function EditFoodForm({ initial, suggestedName = '' }: EditFoodFormProps) {
   const { t } = useTranslation();
-  const { activeBaby, write } = useData();
+  const { familyId } = useBaby();
+  const { write } = useData();
   const { showToast } = useToast();
   const { press, close } = useSaveAndClose();
   const [name, setName] = useState(initial?.customName ?? suggestedName.slice(0, LONGEST_FOOD_NAME));
@@ -66,7 +67,6 @@ export function EditFoodForm({ initial, suggestedName = '' }: EditFoodFormProps)
   async function save() {
     setAttempted(true);
     if (empty || clash) return;
-    const familyId = activeBaby?.familyId ?? null;
     const food = { id: initial?.rowId, familyId, name, category, minMonths, allergen, choking };
     const undo = await write((db) => saveOwnFood(db, food));
     // Deleted elsewhere in this very moment: the screen closes by itself.

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 
-import { useData } from '@/data/diary/data-context';
+import { useBaby } from '@/data/diary/data-context';
 import { useLaterQuery } from '@/data/diary/live-query';
 import { dueDateOf, gestationalAge, isExpecting } from '@/data/pregnancy/pregnancy-calendar';
 import type { Baby } from '@/data/records/baby';
@@ -16,13 +16,10 @@ import { MIN_ENTRIES, stepToSuggest } from './step-to-suggest';
 
 /** Now and then, a feature that wasn't tried yet. It keeps quiet at night, and while the parent is `busy`. */
 export function DiscoverCard({ busy }: { busy: boolean }) {
-  const { activeBaby: baby } = useData();
+  const baby = useBaby();
   const { nightHours } = useThemeContext();
   const record = useDiscoverStore();
-  const entries = useLaterQuery(
-    async (db) => (baby ? countEntries(db, baby.id, MIN_ENTRIES) : 0),
-    [baby?.id],
-  );
+  const entries = useLaterQuery((db) => countEntries(db, baby.id, MIN_ENTRIES), [baby.id]);
   const now = useMinute();
 
   const date = new Date(now);
@@ -47,7 +44,6 @@ export function DiscoverCard({ busy }: { busy: boolean }) {
   return suggestion && <DiscoverTip {...suggestion} onDismiss={() => void markDone(suggestion.step.id)} />;
 }
 
-function weeksPregnant(baby: Baby | null, now: Date): number | null {
-  const pregnancy = baby?.pregnancy;
+function weeksPregnant({ pregnancy }: Baby, now: Date): number | null {
   return pregnancy && isExpecting(pregnancy) ? gestationalAge(dueDateOf(pregnancy), now).weeks : null;
 }

@@ -1,4 +1,4 @@
-import { useData } from '@/data/diary/data-context';
+import { useBaby } from '@/data/diary/data-context';
 import { usePreference, writePreference } from '@/data/diary/preferences';
 import { dayKey } from '@/data/time/dates';
 import { useTranslation } from '@/i18n/i18n';
@@ -17,12 +17,12 @@ const HIDDEN_DAY = 'tips.hiddenDay';
 export function TipCard({ busy }: { busy: boolean }) {
   const { t } = useTranslation();
   const { theme, nightHours } = useThemeContext();
-  const { activeBaby } = useData();
+  const baby = useBaby();
   const hiddenDay = usePreference<unknown>(HIDDEN_DAY, null);
   const now = new Date(useMinute());
 
   const today = dayKey(now);
-  const age = tipAge(activeBaby, now);
+  const age = tipAge(baby, now);
   const hidden = hiddenDay === undefined || hiddenDay === today;
   if (age === null || hidden || busy || isNight(now, nightHours)) return null;
 

@@ -124,10 +124,9 @@ export interface TipAge {
 }
 
 /** None for a baby who isn't born yet. */
-export function tipAge(baby: Baby | null, now: Date): TipAge | null {
+export function tipAge(baby: Baby, now: Date): TipAge | null {
   const months = monthsOld(baby, now);
-  if (!baby || months === null) return null;
-  return { months, eating: babyAgeMonths(baby.birthDate, baby.gestationWeeks, now) };
+  return months === null ? null : { months, eating: babyAgeMonths(baby.birthDate, baby.gestationWeeks, now) };
 }
 
 /** The tips of a child's stage. What they say about food waits until the food guide has got as far. */

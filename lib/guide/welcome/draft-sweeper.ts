@@ -11,8 +11,8 @@ export const WELCOME_DRAFT = 'welcome.draft';
  * holds a child's name and birth date. Mounted once.
  */
 export function DraftSweeper() {
-  const { activeBaby } = useData();
-  const isLeft = Boolean(usePreference<unknown>(activeBaby ? WELCOME_DRAFT : null, null));
+  const { chosenBaby } = useData();
+  const isLeft = Boolean(usePreference<unknown>(chosenBaby ? WELCOME_DRAFT : null, null));
 
   useEffect(() => {
     if (isLeft) void writePreference(WELCOME_DRAFT, null);

@@ -53,7 +53,7 @@ async function finishUntil(steps: number) {
       return result;
     });
 
-  await finishWelcome({ write, setActiveBabyId: jest.fn() }, createSettingsStore().get(), BOTH).catch(
+  await finishWelcome({ write, chooseBaby: jest.fn() }, createSettingsStore().get(), BOTH).catch(
     () => undefined,
   );
   return { profiles: await listBabies(db), stored };

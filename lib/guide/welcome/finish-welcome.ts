@@ -39,7 +39,7 @@ export interface Described {
  * is stored before they are committed; and after they are inserted, so that a refusal leaves the device as it was.
  */
 export async function finishWelcome(
-  { write, setActiveBabyId }: Pick<DataState, 'write' | 'setActiveBabyId'>,
+  { write, chooseBaby }: Pick<DataState, 'write' | 'chooseBaby'>,
   settings: Settings,
   { baby, pregnancy }: Described,
 ): Promise<void> {
@@ -51,7 +51,7 @@ export async function finishWelcome(
     await preferencesStored();
     return born ?? expected;
   });
-  if (first) setActiveBabyId(first.id);
+  if (first) chooseBaby(first.id);
   await writePreference(WELCOME_DONE, true);
   await writePreference(WELCOME_DRAFT, null);
 }

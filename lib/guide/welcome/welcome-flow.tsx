@@ -27,7 +27,7 @@ const SLIDE = { distance: 24, duration: 260 };
 
 /** The way into the app: a question at a time, until there is a profile. */
 export function WelcomeFlow({ welcome }: { welcome: Welcome }) {
-  const { activeBaby } = useData();
+  const { chosenBaby } = useData();
   const loss = useLiveQuery(lastLoss, []);
   const { initialSyncing } = useSync();
   const { bottom } = useSafeAreaInsets();
@@ -38,7 +38,7 @@ export function WelcomeFlow({ welcome }: { welcome: Welcome }) {
   const { step, questions } = welcome;
 
   // By a bookmark, or because the family's diary has arrived. Finishing leaves by itself, when it is through.
-  const hasDiary = activeBaby !== null && !ending.finishing;
+  const hasDiary = chosenBaby !== null && !ending.finishing;
   useEffect(() => {
     if (hasDiary && focused) router.dismissTo('/');
   }, [hasDiary, focused]);
@@ -48,8 +48,8 @@ export function WelcomeFlow({ welcome }: { welcome: Welcome }) {
   }, [step]);
 
   // Left to itself, the phone's back button would end the app, and with it the answers about a pregnancy.
-  const restoring = initialSyncing && !activeBaby;
-  const asking = focused && !activeBaby && !restoring && !ending.finishing && questions.includes(step);
+  const restoring = initialSyncing && !chosenBaby;
+  const asking = focused && !chosenBaby && !restoring && !ending.finishing && questions.includes(step);
   const back = useEffectEvent(welcome.back);
   useEffect(() => {
     if (asking) return takeBackButton(() => back());

@@ -13,10 +13,10 @@ import { takeCopiedAppointment } from './copied-appointment';
 
 /** Takes in a clinic's message that was shared with the app or copied. Mounted once, under the toasts. */
 export function AppointmentInbox() {
-  const { activeBaby } = useData();
+  const { chosenBaby } = useData();
   const { clipboardAppointments } = useSettings();
-  useSharedText(activeBaby !== null);
-  useCopiedText(activeBaby !== null && clipboardAppointments);
+  useSharedText(chosenBaby !== null);
+  useCopiedText(chosenBaby !== null && clipboardAppointments);
   return null;
 }
 

@@ -40,6 +40,15 @@ test('a double press ticks a row once, and Undo opens it again', async () => {
   await screen.findByRole('checkbox', { name: 'Vaccines at birth', checked: false });
 });
 
+test('a tick for the twin whom the home doesn’t show says whose it is', async () => {
+  const { db, babyId } = await openDiary();
+  await writePreference('activeBabyId', babyId);
+  const leo = await createBaby(db, { name: 'Leo', sex: null, birthDate: new Date() });
+  await openScreen(db, CheckupsScreen, { baby: leo.id });
+  await fireEvent.press(row('Vaccines at birth'));
+  await screen.findByText(/^Leo: /);
+});
+
 test.each([
   ['today while it is a little late', 140, () => new Date()],
   ['the day on which it was due later on', 170, (birth: Date) => addMonthsTo(birth, 4)],

@@ -7,6 +7,7 @@ import { calendarText } from '@/data/time/calendar-text';
 import { useTranslation } from '@/i18n/i18n';
 import { useToast } from '@/ui/frame/toast-context';
 import { useAttempt } from '@/ui/frame/use-attempt';
+import { useNaming } from '@/ui/frame/use-naming';
 import { useSavePress } from '@/ui/frame/use-save-press';
 
 import { openScreen } from '@/ui/kit/open-screen';
@@ -21,6 +22,7 @@ export function useTickOff({ id: babyId, birthDate }: Baby) {
   const { t, language } = useTranslation();
   const { write } = useData();
   const { showToast } = useToast();
+  const naming = useNaming();
   const press = useSavePress();
   const attempt = useAttempt();
   const [asked, setAsked] = useState<ScheduleItem | null>(null);
@@ -29,7 +31,7 @@ export function useTickOff({ id: babyId, birthDate }: Baby) {
     const data = recordOf(item, birthDate, at);
     const entry = { babyId, kind: 'health', data, startedAt: at, endedAt: at } as const;
     const id = await write((db) => createEntry(db, entry));
-    showToast(t('checkups.saved'), () => write((db) => deleteEntry(db, id)));
+    showToast(naming(babyId, t('checkups.saved')), () => write((db) => deleteEntry(db, id)));
   }
 
   function tickOff(item: ScheduleItem) {

@@ -44,10 +44,10 @@ test('a card that is being filled in stays its child’s when another is chosen'
   const { db, baby, babyId } = await openDiary();
   const leo = await createBaby(db, { name: 'Leo', sex: null, birthDate: baby.birthDate });
   const state = dataStateOf(db);
-  state.setActiveBabyId(babyId);
+  state.chooseBaby(babyId);
   await openScreen(db, MedicalScreen);
   await fireEvent.changeText(screen.getByLabelText('Pediatrician'), 'Dr Roca');
-  await act(async () => state.setActiveBabyId(leo.id));
+  await act(async () => state.chooseBaby(leo.id));
   await press('Save');
   const cards = (await listBabies(db)).map(({ medical }) => medical.pediatrician);
   expect(cards).toEqual(['Dr Roca', undefined]);

@@ -24,7 +24,7 @@ import { type BabyFormValues, useBabyForm } from './use-baby-form';
 export function EditBabyForm({ baby }: { baby: Baby | null }) {
   const { t } = useTranslation();
   const { space } = useTheme();
-  const { activeBaby, babies, setActiveBabyId, write } = useData();
+  const { chosenBaby, babies, chooseBaby, write } = useData();
   const { showToast } = useToast();
   const pregnancy = baby && pregnancyOf(baby.id, babies);
   const form = useBabyForm(baby, pregnancy && dueDateOf(pregnancy));
@@ -38,10 +38,10 @@ export function EditBabyForm({ baby }: { baby: Baby | null }) {
 
   async function add(values: BabyFormValues) {
     const added = await write((db) => createBaby(db, values));
-    setActiveBabyId(added.id);
+    chooseBaby(added.id);
     closeWith(t('babies.added', { name: added.name }), async () => {
       await write((db) => deleteBaby(db, added.id));
-      if (activeBaby) setActiveBabyId(activeBaby.id);
+      if (chosenBaby) chooseBaby(chosenBaby.id);
     });
   }
 

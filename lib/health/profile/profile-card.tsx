@@ -25,10 +25,10 @@ interface ProfileCardProps {
 export function ProfileCard({ baby, now, onChoose }: ProfileCardProps) {
   const { t } = useTranslation();
   const { colors, minTouch, space } = useTheme();
-  const { activeBaby, familyId, readOnly } = useData();
+  const { chosenBaby, familyId, readOnly } = useData();
   const { takesOwnDiary } = useSync();
 
-  const active = baby.id === activeBaby?.id;
+  const active = baby.id === chosenBaby?.id;
   const editable = active && !readOnly;
   const expected = isExpecting(baby.pregnancy) ? baby.pregnancy : null;
   const palette = expected ? colors.activity.pregnancy : colors.meaning[baby.sex ?? 'boy'];

@@ -9,11 +9,11 @@ import { readWidgetState } from './widget-state';
 
 /** Tells the home-screen widget whenever it should show something else. Mounted once. */
 export function HomeWidgetSync() {
-  const { activeBaby, loading } = useData();
+  const { chosenBaby, loading } = useData();
   const { t } = useTranslation();
   const state = useLaterQuery(
-    async (db) => (loading ? null : readWidgetState(db, activeBaby, t)),
-    [activeBaby?.id, activeBaby, loading, t],
+    async (db) => (loading ? null : readWidgetState(db, chosenBaby, t)),
+    [chosenBaby?.id, chosenBaby, loading, t],
   );
 
   useEffect(() => {

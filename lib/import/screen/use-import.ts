@@ -21,7 +21,7 @@ const MOST_BYTES = 256 * 2 ** 20;
 type Outcome = { file?: ParsedFile; error?: 'import.notRecognized' | 'import.readError' };
 
 /** Picks and reads a file, and writes its entries. Closing the screen stops whatever hasn't reached the diary. */
-export function useImport(birthDate: Date | undefined, onRead: (file: ParsedFile) => void) {
+export function useImport(birthDate: Date, onRead: (file: ParsedFile) => void) {
   const { t } = useTranslation();
   const { write } = useData();
   const { showToast } = useToast();
@@ -41,7 +41,7 @@ export function useImport(birthDate: Date | undefined, onRead: (file: ParsedFile
     const picked = await pickFile(FILE_TYPES, MOST_BYTES);
     if (!picked) return;
     setBusy('import.reading');
-    const life = { from: birthDate ?? new Date(0), to: new Date() };
+    const life = { from: birthDate, to: new Date() };
     const read = await readFile(picked, life, open.current);
     setOutcome(read);
     if (read.file) onRead(read.file);

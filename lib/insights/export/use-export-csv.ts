@@ -11,7 +11,7 @@ import { shareCsv } from './share-csv';
 import { usePreparing } from './use-preparing';
 
 /** Shares the baby's whole diary, which is read only then: three years of it take seconds. */
-export function useExportCsv(baby: Baby | null): { exportCsv(): Promise<void>; busy: boolean } {
+export function useExportCsv(baby: Baby): { exportCsv(): Promise<void>; busy: boolean } {
   const { t } = useTranslation();
   const { db } = useData();
   const { formatters } = useSettings();
@@ -19,7 +19,6 @@ export function useExportCsv(baby: Baby | null): { exportCsv(): Promise<void>; b
   const { busy, run } = usePreparing({ withReason: false });
 
   async function share() {
-    if (!baby) return;
     const now = Date.now();
     const entries = await listExportedEntries(db, baby.id, now);
     const text = await entriesCsvInSlices(entries, t, formatters, now, authorName);

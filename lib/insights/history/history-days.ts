@@ -21,12 +21,9 @@ export function daysLater(day: number, days: number): number {
 }
 
 /** The day of the birth, or the one from which a pregnancy is counted. */
-export function firstDayOf(baby: Baby | null, today: number): number {
-  const anchor =
-    baby?.pregnancy && isExpecting(baby.pregnancy)
-      ? dateAtGestation(dueDateOf(baby.pregnancy), 0)
-      : baby?.birthDate;
-  const day = anchor ? startOfDay(anchor).getTime() : Infinity;
+export function firstDayOf({ birthDate, pregnancy }: Baby, today: number): number {
+  const anchor = pregnancy && isExpecting(pregnancy) ? dateAtGestation(dueDateOf(pregnancy), 0) : birthDate;
+  const day = startOfDay(anchor).getTime();
   return day <= today ? day : daysLater(today, 1 - DAYS_WITHOUT_START);
 }
 

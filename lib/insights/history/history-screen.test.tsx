@@ -21,7 +21,7 @@ test('another child’s history begins with today and with all kinds', async () 
   await bath(babyId, addDays(today, -1));
   await bath(leo.id, today);
   const state = dataStateOf(db);
-  state.setActiveBabyId(babyId);
+  state.chooseBaby(babyId);
   await render(
     <InApp db={db}>
       <HistoryScreen />
@@ -31,7 +31,7 @@ test('another child’s history begins with today and with all kinds', async () 
   await fireEvent.press(await screen.findByRole('tab', { name: 'Yesterday' }));
   await fireEvent.press(await screen.findByText('Photos'));
   await screen.findByText('Nothing here');
-  await act(async () => state.setActiveBabyId(leo.id));
+  await act(async () => state.chooseBaby(leo.id));
   expect(await screen.findByRole('tab', { name: 'Today' })).toBeSelected();
   expect(await screen.findByText('Bath')).toBeOnTheScreen();
 });

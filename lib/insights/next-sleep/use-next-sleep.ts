@@ -1,4 +1,4 @@
-import { useData } from '@/data/diary/data-context';
+import { useBaby } from '@/data/diary/data-context';
 import { useLiveQuery } from '@/data/diary/live-query';
 import type { Entry } from '@/data/entry/entry';
 import { listEntriesBetween } from '@/data/records/entries';
@@ -17,10 +17,10 @@ export function listRecentSleeps(db: Database, babyId: string): Promise<Entry<'s
   return listEntriesBetween(db, babyId, addDays(now, -15), new Date(now.getTime() + 1), ['sleep']);
 }
 
-/** Of the active baby; undefined until its sleeps are read. */
+/** Of whose the screen is; undefined until its sleeps are read. */
 export function useNextSleep(now: number): SleepPrediction | null | undefined {
-  const babyId = useData().activeBaby?.id ?? '';
+  const { id } = useBaby();
   const { nightHours } = useThemeContext();
-  const sleeps = useLiveQuery((db) => listRecentSleeps(db, babyId), [babyId, Math.floor(now / READ_AGAIN)]);
+  const sleeps = useLiveQuery((db) => listRecentSleeps(db, id), [id, Math.floor(now / READ_AGAIN)]);
   return sleeps && predictNextSleep(sleeps, now, nightHours);
 }

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { useData } from '@/data/diary/data-context';
+import { useBaby } from '@/data/diary/data-context';
 import { useLiveQuery } from '@/data/diary/live-query';
 import { MINUTE } from '@/data/time/dates';
 import { useTranslation } from '@/i18n/i18n';
@@ -26,7 +26,7 @@ const WITH_BARS = ['new', 'wide', 'list', 'story'];
 export function TrendsView() {
   const { t } = useTranslation();
   const { space } = useTheme();
-  const babyId = useData().activeBaby?.id ?? '';
+  const { id: babyId } = useBaby();
   const classic = !WITH_BARS.includes(useSettings().trendsView);
   const [days, setDays] = useState(7);
   const tick = useNow(MINUTE);
@@ -60,7 +60,7 @@ function Figures({ diary, classic }: { diary: TrendDiary; classic: boolean }) {
   const { t } = useTranslation();
   const { nightHours } = useThemeContext();
   const { trendsView } = useSettings();
-  const trends = trendsOf(diary, useData().activeBaby?.birthDate, nightHours);
+  const trends = trendsOf(diary, useBaby().birthDate, nightHours);
   if (!trends.current.hasData) {
     const message = trends.isFirstDay ? t('empty.trendsFirstDay') : t('empty.trends');
     return <EmptyBlock title={t('trends.noData')} message={message} />;

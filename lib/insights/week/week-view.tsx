@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 
-import { useData } from '@/data/diary/data-context';
+import { useBaby } from '@/data/diary/data-context';
 import { useLiveQuery } from '@/data/diary/live-query';
 import { QUICK_LOG_KINDS } from '@/data/entry/entry';
 import { listForAverages } from '@/data/records/list-for-averages';
@@ -24,7 +24,7 @@ interface WeekViewProps extends HistoryDays {
 /** The new chart shows the calendar's week around the selected day, the classic one the seven days up to it. */
 export function WeekView({ babyId, now, firstDay, today, selected, onSelectDay }: WeekViewProps) {
   const { t } = useTranslation();
-  const birthDate = useData().activeBaby?.birthDate;
+  const birthDate = useBaby().birthDate;
   const isNew = useSettings().historyChart === 'new';
   const start = new Date(isNew ? mondayOf(selected) : daysLater(selected, -6));
   const entries = useLiveQuery(

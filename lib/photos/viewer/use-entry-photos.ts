@@ -1,4 +1,4 @@
-import { useData } from '@/data/diary/data-context';
+import { useBaby } from '@/data/diary/data-context';
 import { useLiveQuery } from '@/data/diary/live-query';
 import type { Entry } from '@/data/entry/entry';
 import type { Baby } from '@/data/records/baby';
@@ -16,11 +16,11 @@ export interface EntryPhotos {
 
 /** Undefined until they are read. */
 export function useEntryPhotos(id = ''): EntryPhotos | undefined {
-  const { activeBaby: baby } = useData();
+  const baby = useBaby();
   const found = useLiveQuery(
     async (db) => ({ entry: await getEntry(db, id), photos: onDevice(await listPhotos(db, id)) }),
     [id],
   );
   const ready = useBelongsTo(found?.entry?.babyId);
-  return found && baby && ready ? { ...found, baby } : undefined;
+  return found && ready ? { ...found, baby } : undefined;
 }

@@ -100,7 +100,7 @@ export function BornForm({ baby }: { baby: PregnancyProfile }) {
 /** Saves the birth and leads to its announcement, with nothing but the home beneath. */
 function useAnnounce(babyId: string) {
   const { t } = useTranslation();
-  const { setActiveBabyId, write } = useData();
+  const { chooseBaby, write } = useData();
   const offerUndo = useUndoToast();
 
   return async (time: Date, newborns: Newborn[]): Promise<boolean> => {
@@ -110,7 +110,7 @@ function useAnnounce(babyId: string) {
 
     const names = newborns.map(({ name }) => name.trim());
     const { weightG = 0, lengthMm = 0 } = measuresOf(first);
-    setActiveBabyId(babyId);
+    chooseBaby(babyId);
     router.dismissTo('/');
     openScreen({ pathname: '/hello-baby', params: { weightG, lengthMm, others: names.slice(1).join('|') } });
     const message =

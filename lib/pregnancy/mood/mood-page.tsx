@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { useData } from '@/data/diary/data-context';
+import { useBaby } from '@/data/diary/data-context';
 import { useTranslation } from '@/i18n/i18n';
 import type { StepItem } from '@/ui/frame/step-deck';
 import { AppText } from '@/ui/kit/app-text';
@@ -72,7 +72,7 @@ export function MoodPage() {
 function Intro() {
   const { t } = useTranslation();
   const { colors, space } = useTheme();
-  const role = usePregnancyRole(useData().activeBaby?.id);
+  const role = usePregnancyRole(useBaby().id);
   return (
     <>
       <AppText>{t(role === 'partner' ? 'pregnancy.mood.introPartner' : 'pregnancy.mood.intro')}</AppText>

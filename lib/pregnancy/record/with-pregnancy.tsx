@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 
-import { useData } from '@/data/diary/data-context';
+import { useBaby } from '@/data/diary/data-context';
 import { CloseMissing } from '@/ui/frame/close-missing';
 
 import { isAtStage, type PregnancyProfile, type Stage } from './pregnancy-profile';
@@ -12,6 +12,6 @@ interface WithPregnancyProps {
 
 /** Around every screen of a pregnancy: closes it when its profile has none, or has left the stage. */
 export function WithPregnancy({ stage = 'open', children }: WithPregnancyProps) {
-  const { activeBaby } = useData();
-  return isAtStage(activeBaby, stage) ? children(activeBaby) : <CloseMissing />;
+  const baby = useBaby();
+  return isAtStage(baby, stage) ? children(baby) : <CloseMissing />;
 }

@@ -116,14 +116,14 @@ export function NewPregnancyWizard({ fromOnboarding }: { fromOnboarding: boolean
 
 function useCreate(fromOnboarding: boolean, close: SaveAndClose['close']) {
   const { t } = useTranslation();
-  const { activeBaby, setActiveBabyId, write } = useData();
+  const { chosenBaby, chooseBaby, write } = useData();
   const { showToast } = useToast();
   const offerUndo = useUndoToast();
 
   return async (values: PregnancyFormValues) => {
     const { id } = await write((db) => createPregnancy(db, values));
     void savePregnancyRole(id, values.role);
-    setActiveBabyId(id);
+    chooseBaby(id);
     if (fromOnboarding) {
       close(() => router.dismissTo('/'));
       showToast(t('pregnancy.added'));
@@ -133,7 +133,7 @@ function useCreate(fromOnboarding: boolean, close: SaveAndClose['close']) {
     offerUndo(
       t('pregnancy.added'),
       async (db) => void (await deleteBaby(db, id)),
-      () => activeBaby && setActiveBabyId(activeBaby.id),
+      () => chosenBaby && chooseBaby(chosenBaby.id),
     );
   };
 }

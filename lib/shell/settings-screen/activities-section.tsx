@@ -1,4 +1,4 @@
-import { useData } from '@/data/diary/data-context';
+import { useBaby } from '@/data/diary/data-context';
 import { isExpecting } from '@/data/pregnancy/pregnancy-calendar';
 import { useTranslation } from '@/i18n/i18n';
 import { NavRow } from '@/ui/kit/nav-row';
@@ -7,11 +7,11 @@ import { Section } from './section';
 
 export function ActivitiesSection() {
   const { t } = useTranslation();
-  const { activeBaby } = useData();
+  const { pregnancy } = useBaby();
   return (
     <Section title={t('activities.section')}>
       {/* It would only lead home before the birth. */}
-      {!isExpecting(activeBaby?.pregnancy) && (
+      {!isExpecting(pregnancy) && (
         <NavRow icon="edit" title={t('activities.title')} hint={t('activities.hint')} href="/activities" />
       )}
       <NavRow icon="sparkles" title={t('discover.title')} hint={t('discover.rowHint')} href="/discover" />

@@ -196,9 +196,9 @@ export function createAccount(data: DataState): Account {
 
   /** What is logged for a baby who is only on this device would look as if the family had it. */
   function showChildOf(familyId: string) {
-    const { profiles = [], activeBabyId } = data.getSnapshot();
-    const active = profiles.find(({ id }) => id === activeBabyId);
-    if (active?.familyId === null && !store.get().sharedWith.includes(familyId)) data.setActiveBabyId(null);
+    const { profiles = [], chosenId } = data.getSnapshot();
+    const chosen = profiles.find(({ id }) => id === chosenId);
+    if (chosen?.familyId === null && !store.get().sharedWith.includes(familyId)) data.chooseBaby(null);
   }
 
   function shareWith(familyId: string) {

@@ -14,7 +14,7 @@ import { countingContractions, endNewest } from '@/pregnancy/contractions/contra
 export interface PendingAction {
   action: 'slept' | 'waking' | 'woke' | 'contractionStart' | 'contractionStop';
   at: number;
-  /** Whose notification it was; without it, the active baby's. */
+  /** Whose notification it was; without it, that of whom the user has chosen. */
   babyId?: string;
 }
 
@@ -103,12 +103,12 @@ function takesPress(baby: Baby | null, action: PendingAction['action']): boolean
  */
 export function applyPendingActions(
   db: Database,
-  activeBabyId: string,
+  chosenId: string,
   actions: readonly PendingAction[],
 ): Promise<AppliedAction | null> {
   return db.transaction(async (tx) => {
     let applied: AppliedAction | null = null;
-    for (const { action, at, babyId = activeBabyId } of [...actions].sort((a, b) => a.at - b.at)) {
+    for (const { action, at, babyId = chosenId } of [...actions].sort((a, b) => a.at - b.at)) {
       if (!takesPress(await getBaby(tx, babyId), action)) continue;
       const done = await RULES[action](tx, babyId, new Date(at), actions);
       if (done) applied = { ...done, at };

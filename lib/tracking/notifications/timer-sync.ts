@@ -4,7 +4,7 @@ import { appDatabase } from '@/data/diary/app-database';
 import {
   type DataScope,
   dataStateOf,
-  readActiveBabyId,
+  readChosenId,
   readScope,
   visibleProfiles,
 } from '@/data/diary/data-state';
@@ -71,9 +71,9 @@ async function bringUpToDate(db: Database): Promise<void> {
   await showTimers(db, synced.baby, scope);
 }
 
-/** Gives the active profile, once nothing on the phone tells any more of a pregnancy that has ended. */
+/** Gives the chosen profile, once nothing on the phone tells any more of a pregnancy that has ended. */
 async function followProfiles(db: Database, scope: DataScope) {
-  const id = await readActiveBabyId();
+  const id = await readChosenId();
   const { babies } = visibleProfiles(await listBabies(db), scope);
   const baby = babies.find((other) => other.id === id) ?? babies[0] ?? null;
   const silenced = await silenceEndedPregnancies(babies);

@@ -23,9 +23,9 @@ import { buildSleepTemplate } from './live-notification-template';
 /** How often it is looked whether something has been shown for long enough. */
 const CLOCK = 10 * MINUTE;
 
-/** Keeps the notifications in step with the active baby's diary, and shows them again whenever `round` changes. */
+/** Keeps the notifications in step with the chosen baby's diary, and shows them again whenever `round` changes. */
 export function useLiveTimers(round: number): void {
-  const { loading, activeBaby: baby, familyId, readOnly } = useData();
+  const { loading, chosenBaby: baby, familyId, readOnly } = useData();
   const { t } = useTranslation();
   const { styleId } = useThemeContext();
   const { awakeTimer } = useSettings();

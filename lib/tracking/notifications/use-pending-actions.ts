@@ -18,13 +18,13 @@ import { type AppliedAction, applyPendingActions } from './pending-actions-appli
  * changes whenever the notifications may say something else than the diary.
  */
 export function usePendingActions(): number {
-  const { activeBaby, write } = useData();
+  const { chosenBaby, write } = useData();
   const { t } = useTranslation();
   const { showToast } = useToast();
   const [round, setRound] = useState(0);
   /** Applied while nobody was looking. */
   const untold = useRef<AppliedAction>(null);
-  const babyId = activeBaby?.id;
+  const babyId = chosenBaby?.id;
 
   function tell({ id, at, started, undo }: AppliedAction) {
     const time = formatClock(new Date(at));

@@ -1,4 +1,4 @@
-import { useData } from '@/data/diary/data-context';
+import { useBaby, useData } from '@/data/diary/data-context';
 import type { ActivityKind } from '@/data/entry/entry';
 import { useTranslation } from '@/i18n/i18n';
 
@@ -15,11 +15,12 @@ interface AlsoForRowsProps {
 /** A switch for each other baby that a new entry is also logged for. */
 export function AlsoForRows({ kind, once }: AlsoForRowsProps) {
   const { t } = useTranslation();
-  const { activeBaby, babies } = useData();
+  const baby = useBaby();
+  const { babies } = useData();
   const remembered = useAlsoFor();
   const { ids, toggle } = once ?? remembered;
 
-  const twins = twinsOf(kind, activeBaby?.id, babies);
+  const twins = twinsOf(kind, baby.id, babies);
   if (twins.length === 0) return null;
   return (
     <FieldGroup>

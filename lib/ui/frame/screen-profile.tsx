@@ -1,8 +1,9 @@
 import { NavigationContext } from 'expo-router/react-navigation';
 import { createContext, type ReactNode, use, useEffect, useState } from 'react';
 
-import { type DataContext, useData, WithData } from '@/data/diary/data-context';
+import { ScreenBaby, useBaby, useData } from '@/data/diary/data-context';
 import { isExpecting } from '@/data/pregnancy/pregnancy-calendar';
+import type { Baby } from '@/data/records/baby';
 import { useScreenFocus } from '@/platform/screen/screen-focus';
 
 import { CloseMissing } from './close-missing';
@@ -14,8 +15,6 @@ export type Leave = (task: () => Promise<boolean>) => Promise<void>;
 interface Belonging {
   leave: Leave;
   belongTo(babyId: string): void;
-  /** The tabs show another child. */
-  isAside: boolean;
   /** Whose the screen is over which this one came up. */
   beneath?: string;
 }
@@ -23,7 +22,6 @@ interface Belonging {
 const Context = createContext<Belonging>({
   leave: async (task) => void (await task()),
   belongTo: () => undefined,
-  isAside: false,
 });
 
 /** Of the screen in front, if it is about a child. */
@@ -37,8 +35,10 @@ export function profileInFront(): string | undefined {
 interface ScreenProfileProps {
   /** The profile that the address names. Without one it is that of the screen beneath, or whom the tabs show. */
   named?: string;
-  /** About no child: the screen shows whoever is active, if anybody is. */
+  /** About no child. */
   anybody?: boolean;
+  /** About a closed pregnancy, which the address names. */
+  closed?: boolean;
   /** Makes no sense before the birth. */
   bornOnly?: boolean;
   children: ReactNode;
@@ -48,23 +48,27 @@ interface ScreenProfileProps {
  * Around every screen over the tabs: it belongs to one profile for as long as it is open, and closes with it. What opens
  * over it is for the same child. The tabs go on with whom the user has chosen, whatever was open meanwhile.
  */
-export function ScreenProfile({ named, anybody = false, bornOnly = false, children }: ScreenProfileProps) {
-  const data = useData();
-  const { activeBaby, babies, loading } = data;
+export function ScreenProfile({
+  named,
+  anybody = false,
+  closed = false,
+  bornOnly = false,
+  children,
+}: ScreenProfileProps) {
+  const { archivedBabies, babies, chosenBaby, loading } = useData();
   const { subscribe } = useScreenFocus();
   const focused = useScreenFocused();
   const navigation = use(NavigationContext);
   const [beneath] = useState(profileInFront);
   const [ownerId, belongTo] = useState(named ?? beneath);
-  /** What the screen shows while it leaves: itself, as it was. */
-  const [left, setLeft] = useState<DataContext | null>(null);
-  if (!ownerId && activeBaby && !anybody) belongTo(activeBaby.id);
+  /** Whose the screen was, as it was: that is what it shows while it leaves. */
+  const [left, setLeft] = useState<Baby | null>(null);
+  if (!ownerId && chosenBaby && !anybody) belongTo(chosenBaby.id);
 
-  const owner = anybody ? activeBaby : (babies.find(({ id }) => id === ownerId) ?? null);
-  const own = left ?? { ...data, activeBaby: owner };
+  const owner = (!anybody && (closed ? archivedBabies : babies).find(({ id }) => id === ownerId)) || null;
   const missing = !anybody && !left && !loading && (!owner || (bornOnly && isExpecting(owner.pregnancy)));
 
-  const profile = !anybody && focused ? owner?.id : undefined;
+  const profile = focused && !closed ? owner?.id : undefined;
   useEffect(() => {
     if (!profile) return;
     const mine = { profile };
@@ -74,8 +78,7 @@ export function ScreenProfile({ named, anybody = false, bornOnly = false, childr
     };
   }, [profile]);
 
-  const isAside = owner !== null && owner.id !== activeBaby?.id;
-  const unnamed = isAside && profile !== named ? profile : undefined;
+  const unnamed = profile !== chosenBaby?.id && profile !== named ? profile : undefined;
   // A browser that loads the page again, or goes forward to it, knows only the address.
   useEffect(() => {
     if (unnamed) navigation?.setParams({ baby: unnamed });
@@ -91,7 +94,7 @@ export function ScreenProfile({ named, anybody = false, bornOnly = false, childr
   );
 
   const leave: Leave = async (task) => {
-    setLeft(own);
+    setLeft(owner);
     const hasLeft = await task().catch((error: unknown) => {
       setLeft(null);
       throw error;
@@ -102,8 +105,8 @@ export function ScreenProfile({ named, anybody = false, bornOnly = false, childr
   if (missing) return <CloseMissing />;
   if (!anybody && !owner && !left) return null;
   return (
-    <Context value={{ leave, belongTo, isAside, beneath }}>
-      <WithData data={own}>{children}</WithData>
+    <Context value={{ leave, belongTo, beneath }}>
+      <ScreenBaby value={left ?? owner}>{children}</ScreenBaby>
     </Context>
   );
 }
@@ -121,20 +124,15 @@ export function useProfileBeneath(): string | undefined {
   return use(Context).beneath;
 }
 
-/** Whether the tabs show another child, so that what they say next is not about this one. */
-export function useIsAside(): boolean {
-  return use(Context).isAside;
-}
-
 /**
- * For a screen that was opened by the `id` of something: it belongs to whose that is, who needn't be active. True once
- * it does.
+ * For a screen that was opened by the `id` of something: it belongs to whose that is, whomever the tabs show. True
+ * once it does.
  */
 export function useBelongsTo(babyId: string | undefined): boolean {
   const { belongTo } = use(Context);
-  const { activeBaby } = useData();
+  const baby = useBaby();
   useEffect(() => {
     if (babyId) belongTo(babyId);
   }, [babyId, belongTo]);
-  return !babyId || activeBaby?.id === babyId;
+  return !babyId || baby.id === babyId;
 }

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { useOptionalData } from '@/data/diary/data-context';
+import { useAnyBaby } from '@/data/diary/data-context';
 
 import { useTheme } from '../theme/theme-context';
 import { Breathing } from './breathing';
@@ -11,7 +11,7 @@ import { MoonMascot } from './moon-mascot';
 interface MascotProps {
   size?: number;
   mood?: MascotMood;
-  /** That of the active baby, unless given. */
+  /** That of the baby whose screen it is, unless given. */
   sex?: 'boy' | 'girl' | 'both';
   /** The colour of a ring around a single cloud. */
   outline?: string;
@@ -20,7 +20,7 @@ interface MascotProps {
 /** A small cloud with a face; at night a sleeping moon. */
 export function Mascot({ size = 46, mood = 'happy', sex, outline }: MascotProps) {
   const theme = useTheme();
-  const baby = useOptionalData()?.activeBaby;
+  const baby = useAnyBaby();
   const shown = sex ?? (baby?.sex === 'girl' ? 'girl' : 'boy');
 
   if (!theme.showMascot) return null;
