@@ -8,10 +8,10 @@ import {
   getEntry,
   lastEntryOfKind,
   listEntriesBetween,
-  nextStart,
   restoreEntry,
   updateEntry,
 } from '@/data/records/entries';
+import { nextStart } from '@/data/records/overtaken';
 import { timestamp } from '@/data/records/stored-values';
 import type { Undo } from '@/data/records/undo';
 import { justAfter, later, latestNow, MINUTE } from '@/data/time/dates';

@@ -1,6 +1,7 @@
 import type { ActivityKind, FirstsData } from '@/data/entry/entry';
 import type { Baby } from '@/data/records/baby';
-import { COUNTS, listEntryStartsSince } from '@/data/records/entries';
+import { listEntryStartsSince } from '@/data/records/entries';
+import { IS_SHOWN } from '@/data/records/overtaken';
 import { timestamp } from '@/data/records/stored-values';
 import { addDays, DAY, HOUR, latestNow, startOfDay } from '@/data/time/dates';
 import { currentStreak } from '@/insights/current-streak';
@@ -35,7 +36,7 @@ const MEAL = has('method', 'solids');
 /** One row about the stretch's entries of that kind. */
 const of = (kind: ActivityKind, columns: string) =>
   `(SELECT ${columns} FROM entries WHERE baby_id = ?1 AND kind = '${kind}'
-      AND started_at >= ?2 AND started_at < ?3 AND ${COUNTS} AND ${READABLE})`;
+      AND started_at >= ?2 AND started_at < ?3 AND ${IS_SHOWN} AND ${READABLE})`;
 
 const COUNT = `SELECT * FROM ${[
   of('diaper', 'count(*) AS diapers'),

@@ -2,7 +2,8 @@ import type { Entry } from '@/data/entry/entry';
 import { lastLoss, quietUntil } from '@/data/pregnancy/last-loss';
 import { isExpecting } from '@/data/pregnancy/pregnancy-calendar';
 import type { Baby } from '@/data/records/baby';
-import { COUNTS, getEntry, listEntriesBetween } from '@/data/records/entries';
+import { getEntry, listEntriesBetween } from '@/data/records/entries';
+import { IS_SHOWN } from '@/data/records/overtaken';
 import { timestamp } from '@/data/records/stored-values';
 import { type AppIcon, plainIcon } from '@/platform/app/app-icons';
 import type { Database } from '@/platform/database/database-types';
@@ -66,7 +67,7 @@ function isOfTheseDays(achievement: string, entries: readonly Entry[]): boolean 
 async function wasImported(db: Database, babyId: string, since: number): Promise<boolean> {
   const time = timestamp(new Date(since));
   const late = await db.all(
-    `SELECT 1 FROM entries WHERE baby_id = ? AND started_at < ? AND created_at >= ? AND ${COUNTS} LIMIT ${BY_HAND + 1}`,
+    `SELECT 1 FROM entries WHERE baby_id = ? AND started_at < ? AND created_at >= ? AND ${IS_SHOWN} LIMIT ${BY_HAND + 1}`,
     babyId,
     time,
     time,
@@ -86,7 +87,7 @@ async function readTellingEntries(db: Database, baby: Baby, now: Date): Promise<
 
   const longest = await db.all<{ id: string }>(
     `SELECT id FROM entries
-     WHERE baby_id = ? AND kind = 'sleep' AND started_at >= ? AND started_at < ? AND ${COUNTS} AND ${READABLE}
+     WHERE baby_id = ? AND kind = 'sleep' AND started_at >= ? AND started_at < ? AND ${IS_SHOWN} AND ${READABLE}
        AND ifnull(json_array_length(data, '$.wakings'), 0) = 0
      ORDER BY ${LENGTH} DESC LIMIT ${SLEEPS_FOR_A_RECORD}`,
     baby.id,

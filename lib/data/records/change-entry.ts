@@ -3,7 +3,8 @@ import type { Database } from '@/platform/database/database-types';
 import { fittingSleep } from '../entry/end-timer';
 import type { ActivityKind, Entry } from '../entry/entry';
 import { sameValue } from '../values/same-value';
-import { type EntryPatch, getEntry, getStoredEntry, nextStart, updateEntry } from './entries';
+import { type EntryPatch, getEntry, getStoredEntry, updateEntry } from './entries';
+import { nextStart } from './overtaken';
 import { takeBack, takeBackItems } from './take-back';
 import type { Undo } from './undo';
 

@@ -7,6 +7,7 @@ import { sharedWithTwin } from '../entry/shared-entry';
 import { isBeforeBirth } from '../entry/validate-entry';
 import { addDays, DAY, isSameDay, latestNow, startOfDay } from '../time/dates';
 import { getBaby } from './babies';
+import { IS_SHOWN, OTHERS, OUTLASTED_BY, type Overtaken, overtakenAt, withOvertaken } from './overtaken';
 import { FAR_REACHING, SOLIDS, TEETH } from './schema';
 import { isRecord, parseJson, placeholders, timestamp } from './stored-values';
 import type { SyncedRows } from './synced-rows';
@@ -52,52 +53,13 @@ const READ = [
   'updated_at',
 ] as const;
 
-const OTHERS = `FROM entries AS other
-  WHERE other.baby_id = entries.baby_id AND other.kind = entries.kind AND other.deleted_at IS NULL`;
-
-/**
- * Only the latest sleep and the latest feed of a baby can run. But two phones may have started one each, or one has
- * logged what came after. None of that is ever written down: where no end is stored, reading works it out. So whoever takes
- * an entry back leaves the diary as if it had never been there.
- */
-const NEXT_START = `(SELECT other.started_at ${OTHERS}
-    AND (other.started_at, other.id) > (entries.started_at, entries.id)
-  ORDER BY other.started_at LIMIT 1)`;
-
-/**
- * A sleep that began before, and of which most came after this one had begun: both are the same, timed on two phones. One
- * that ended just after it was another, whose end was pressed late or rounded up. With feeds that says nothing.
- */
-const OUTLASTED_BY = `(SELECT other.started_at ${OTHERS}
-    AND other.started_at > strftime('%Y-%m-%dT%H:%M:%fZ', entries.started_at, '-1 day')
-    AND other.started_at <= entries.started_at
-    AND other.ended_at > strftime('%Y-%m-%dT%H:%M:%fZ', entries.started_at, '+5 minutes')
-    AND julianday(other.started_at) + julianday(other.ended_at) > 2 * julianday(entries.started_at) LIMIT 1)`;
-
 const COLUMNS = READ.join(', ');
 
-/** For what only counts rows: without the open sleeps that reading leaves out. */
-export const COUNTS = `deleted_at IS NULL
-  AND (kind <> 'sleep' OR ended_at IS NOT NULL OR ifnull(${OUTLASTED_BY}, ${NEXT_START}) IS NULL)`;
+type EntryRow = Pick<SyncedRows['entries'], (typeof READ)[number]> & Overtaken;
 
-type EntryRow = Pick<SyncedRows['entries'], (typeof READ)[number]> & Partial<NextStart>;
-
-interface NextStart {
-  next_start: string | null;
-}
-
-/** Rows with these columns, and what has overtaken those without an end: few have none, and the others aren't asked. */
+/** Rows with these columns, and what has overtaken them. */
 async function readRows(db: Database, sql: string, ...params: SqlValue[]): Promise<EntryRow[]> {
-  const rows = await db.all<EntryRow>(sql, ...params);
-  const open = rows.filter((row) => row.ended_at === null && (row.kind === 'sleep' || row.kind === 'feed'));
-  if (open.length === 0) return rows;
-  const overtaken = await db.all<{ id: string } & NextStart>(
-    `SELECT id, CASE kind WHEN 'sleep' THEN ifnull(${OUTLASTED_BY}, ${NEXT_START}) ELSE ${NEXT_START} END AS next_start
-     FROM entries WHERE id IN (SELECT value FROM json_each(?))`,
-    JSON.stringify(open.map(({ id }) => id)),
-  );
-  const starts = new Map(overtaken.map((row) => [row.id, row.next_start]));
-  return rows.map((row) => (starts.has(row.id) ? { ...row, next_start: starts.get(row.id) } : row));
+  return withOvertaken(db, await db.all<EntryRow>(sql, ...params));
 }
 
 /** Rows to a statement: with more of them it takes longer to be able to undo itself. */
@@ -227,12 +189,6 @@ export async function listEntriesOfKinds<Kind extends ActivityKind>(
   return toEntries(rows);
 }
 
-/** When the next entry of its kind began; none for the latest. */
-export async function nextStart(db: Database, id: string): Promise<Date | null> {
-  const row = await db.first<NextStart>(`SELECT ${NEXT_START} AS next_start FROM entries WHERE id = ?`, id);
-  return row && overtakenAt(row);
-}
-
 /** Running or not. What lies ahead, by a slip or a wrong clock, is not what happened last. */
 export async function lastEntryOfKind<Kind extends ActivityKind>(
   db: Database,
@@ -265,7 +221,7 @@ export async function listEntryStartsSince(db: Database, babyId: string, since: 
   const rows = await db.all<{ started_at: string | null }>(
     `SELECT (
        SELECT started_at FROM entries
-       WHERE baby_id = ? AND started_at >= day.value ->> 0 AND started_at < day.value ->> 1 AND ${COUNTS}
+       WHERE baby_id = ? AND started_at >= day.value ->> 0 AND started_at < day.value ->> 1 AND ${IS_SHOWN}
        ORDER BY started_at LIMIT 1
      ) AS started_at FROM json_each(?) AS day`,
     babyId,
@@ -326,7 +282,7 @@ export async function listStoredMilk(db: Database, babyId: string): Promise<Entr
 /** With `atMost` it stops there, and takes no longer in a large diary. */
 export async function countEntries(db: Database, babyId: string, atMost?: number): Promise<number> {
   const row = await db.first<{ count: number }>(
-    `SELECT count(*) AS count FROM (SELECT 1 FROM entries WHERE baby_id = ? AND ${COUNTS} LIMIT ?)`,
+    `SELECT count(*) AS count FROM (SELECT 1 FROM entries WHERE baby_id = ? AND ${IS_SHOWN} LIMIT ?)`,
     babyId,
     atMost ?? -1,
   );
@@ -341,7 +297,7 @@ export async function countEntriesBefore(
 ): Promise<number> {
   const row = await db.first<{ count: number }>(
     `SELECT count(*) AS count FROM entries
-     WHERE baby_id = ? AND kind IN (${placeholders(kinds)}) AND started_at < ? AND ${COUNTS}`,
+     WHERE baby_id = ? AND kind IN (${placeholders(kinds)}) AND started_at < ? AND ${IS_SHOWN}`,
     babyId,
     ...kinds,
     timestamp(before),
@@ -414,11 +370,6 @@ function toEntries<Kind extends AnyKind>(rows: readonly EntryRow[]): Entry<Kind>
     .filter((row) => row.kind !== 'sleep' || !overtakenAt(row))
     .map((row) => toEntry<Kind>(row))
     .filter((entry) => entry !== null);
-}
-
-/** What lies ahead has overtaken nothing yet. */
-function overtakenAt({ next_start: next }: Partial<NextStart>): Date | null {
-  return next && next <= timestamp(latestNow()) ? new Date(next) : null;
 }
 
 /** None for a damaged record: it stays stored, and the rest of the diary stays readable. */
