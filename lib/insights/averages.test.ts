@@ -5,7 +5,7 @@ import { listForAverages } from '@/data/records/list-for-averages';
 import { addDays, DAY, HOUR, MINUTE } from '@/data/time/dates';
 import { setLanguage, t } from '@/i18n/i18n';
 import { DEFAULT_NIGHT_HOURS } from '@/ui/theme/night';
-import { at, FRAME } from '@tests/made-entries';
+import { at, diaperOf, FRAME } from '@tests/made-entries';
 import { openDiary } from '@tests/open-diary';
 import { setTimeZone } from '@tests/time-zone';
 
@@ -71,8 +71,7 @@ test.each<[string, Cut[], covered: [sleep: number, feed: number, diaper: number]
   ['two single days', [without(3, 2), without(5, 4)], [2, 2, 2]],
   ['sleep until three days ago', [without(70, 3, 'sleep')], [3, 7, 7]],
   ['diapers since three days ago', [without(3, -1, 'diaper')], [7, 7, 2]],
-  ['a single night', [without(3.25, 2.75)], [5, 5, 5]],
-  ['half of a day', [without(4.6, 4.1)], [5, 6, 5]],
+  ['a single night and its morning', [without(3.25, 2.6)], [5, 5, 5]],
   ['four days of the week before', [without(12, 8)], [7, 7, 7]],
 ])('a diary in which every day is alike, without %s, has no other averages at any hour', async (...row) => {
   const [, cuts, covered] = row;
@@ -129,11 +128,18 @@ test.each<[string, Cut[], covered: [sleep: number, feed: number, diaper: number]
     });
 
     for (const start of [daysAgo(6), daysAgo(13)]) {
-      const starts = Array.from({ length: 7 }, (_, day) => addDays(start, day));
       const entries = await listForAverages(db, babyId, start, addDays(start, 7));
-      const means = dailyMeans(weekChart(entries, starts, now, baby.birthDate));
+      const means = dailyMeans(weekChart(entries, start, now));
       check(`week at ${hour}`, { ...means, sleepSeconds: means?.hours && means.hours * 3600 });
     }
   }
   expect(wrong).toEqual([]);
+});
+
+test('a day without an entry has no average, though it lies between two that were logged', () => {
+  const entries = ['09-11 10:00', '09-12 20:00', '09-14 07:00'].map((time) => diaperOf(time));
+  const [atNoon, nextDay] = [at('09-14 12:00').getTime(), at('09-15 08:00').getTime()];
+  const trends = trendsOf({ entries, days: 1, now: nextDay }, undefined, DEFAULT_NIGHT_HOURS);
+  expect(trends.current).toMatchObject({ hasData: false, diapers: null });
+  expect(dailyMeans(weekChart(entries, at('09-13 00:00'), atNoon))).toBeNull();
 });

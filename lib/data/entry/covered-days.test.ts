@@ -1,43 +1,27 @@
-import { at, bottleOf, diaperOf, eachDay, sleepOf } from '@tests/made-entries';
+import { at, bottleOf, eachDay } from '@tests/made-entries';
 
-import { countDays, coveredDays, type DailyKind, loggedStretches } from './covered-days';
-import type { Entry } from './entry';
+import { countDays, coveredDays, loggedStretches } from './covered-days';
 
-const HOURS = ['01', '04', '07', '10', '13', '16', '19', '22'];
-const bottles = (keep: (day: string, hour: string) => boolean) =>
-  eachDay('09-01', 10, (day) =>
-    HOURS.filter((hour) => keep(day, hour)).map((hour) => bottleOf(`${day} ${hour}:00`, 90)),
+const HOURS = ['01:00', '04:00', '07:00', '10:00', '13:00', '16:00', '19:00', '22:00'];
+
+/** Of six days, and by what is noted on each day of the month. */
+test.each<[string, (day: number) => string[], number]>([
+  ['two or three bottles beside the breast', (day) => ['08:00', '14:00', '20:00'].toSpliced(day % 4, 1), 6],
+  [
+    'an evening bottle, and three more on working days',
+    (day) => (day % 7 < 5 ? ['09:00', '12:00', '15:00', '19:30'] : ['19:30']),
+    6,
+  ],
+  ['lunch, and dinner on some days', (day) => (day % 3 ? ['12:00'] : ['12:00', '19:00']), 6],
+  ['something every second day', (day) => (day % 2 ? ['10:00'] : []), 6],
+  ['everything but a night', (day) => (day === 5 ? HOURS.slice(3) : HOURS), 6],
+  ['everything but a night and its morning', (day) => (day === 5 ? HOURS.slice(5) : HOURS), 4],
+  ['everything but a day', (day) => (day === 5 ? [] : HOURS), 3],
+])('who notes %s has the averages of that', (_, timesOn, days) => {
+  const entries = eachDay('09-01', 10, (day) =>
+    timesOn(Number(day.slice(3))).map((time) => bottleOf(`${day} ${time}`, 90)),
   );
-const oneNight = bottles((day, hour) => !(day === '09-05' && hour < '08'));
-const noNights = bottles((_, hour) => hour > '08');
-/** Changed early in the evening, and late on some mornings. */
-const diapers = eachDay('09-01', 10, (day) =>
-  [Number(day.slice(3)) % 3 === 0 ? '10:00' : '08:00', '13:00', '18:30'].map((time) =>
-    diaperOf(`${day} ${time}`),
-  ),
-);
-/** With a last bottle only on some evenings. */
-const someEvenings = eachDay('09-01', 10, (day) =>
-  ['07:00', '12:00', ...(Number(day.slice(3)) % 3 === 0 ? [] : ['19:00'])].map((time) =>
-    bottleOf(`${day} ${time}`, 150),
-  ),
-);
-/** Without a nap on every third day, and so awake for thirteen hours. */
-const nights = eachDay('09-01', 10, (day, next) => [
-  ...(Number(day.slice(3)) % 3 === 0 ? [] : [sleepOf(`${day} 13:00`, `${day} 14:00`)]),
-  sleepOf(`${day} 20:00`, `${next} 07:00`),
-]);
-
-test.each<[string, DailyKind, Entry[], string, number]>([
-  ['a night without milk at seven weeks was not logged', 'feed', oneNight, '2026-07-15', 4],
-  ['at ten weeks it may have been one', 'feed', oneNight, '2026-06-25', 6],
-  ['nights that are never logged are left to who logs', 'feed', noNights, '2026-07-15', 6],
-  ['a day without a nap at a year was not logged', 'sleep', nights, '2025-09-01', 4],
-  ['at twenty months it was one', 'sleep', nights, '2025-01-01', 6],
-  ['a toddler’s evening without milk leaves out no day', 'feed', someEvenings, '2024-09-01', 6],
-  ['a toddler’s late first diaper leaves out no day', 'diaper', diapers, '2024-09-01', 6],
-])('%s', (_, kind, entries, born, days) => {
   const period = { from: at('09-03 00:00'), to: at('09-09 00:00') };
-  const logged = loggedStretches(entries, kind, period, at('09-11 08:00').getTime(), new Date(born));
+  const logged = loggedStretches(entries, 'feed', period, at('09-11 08:00').getTime());
   expect(countDays(coveredDays(logged, period))).toBe(days);
 });

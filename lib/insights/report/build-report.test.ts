@@ -118,13 +118,6 @@ test('averages leave out the days on which nobody logged their kind, and say why
   ]);
 });
 
-test('who notes only a dirty diaper every second day has no average of diapers, and is promised none', () => {
-  const entries = ['02', '04', '06', '08', '10', '12', '14'].map((day) => diaperOf(`09-${day} 10:00`, true));
-  for (const now of ['09-14 12:00', '09-15 09:00', '09-15 12:00', '09-15 21:00', '09-16 09:00']) {
-    expect(section(report(entries, ['09-02', '09-16'], now), 'diapers')).toEqual([]);
-  }
-});
-
 test.each([
   ['03-22', '03-31'],
   ['10-21', '10-30'],

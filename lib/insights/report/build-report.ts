@@ -94,7 +94,7 @@ export function buildReport(input: ReportInput): ReportDoc<ReportSectionKey> {
   const { end } = period;
   // Today has only begun: its hours are made up to a day by those of the day before the period.
   const averaged = { from: later(addDays(end, -period.days), startOfDay(baby.birthDate)), to: end };
-  const logged = ofEachKind((kind) => loggedStretches(entries, kind, averaged, now, baby.birthDate));
+  const logged = ofEachKind((kind) => loggedStretches(entries, kind, averaged, now));
   const covered = ofEachKind((kind) => coveredDays(logged[kind], averaged));
   const date = (day: Date) => calendarText(day, 'dayMonthYear', locale);
   const facts: Facts = {

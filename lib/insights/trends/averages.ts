@@ -5,7 +5,7 @@ import type { NightHours } from '@/ui/theme/night';
 import { computeTrendMetrics, metricsOver } from './trend-metrics';
 import { type Metric, type Section, SECTION_ROWS, SECTIONS } from './trend-rows';
 
-/** The figures of a period, with none of a kind that was logged for less than a day. */
+/** The figures of a period: none of a kind without an entry on its days. */
 export type Averages = Record<Metric, number | null> & { hasData: boolean };
 
 export function ofEachKind<Value>(give: (kind: Section) => Value): Record<Section, Value> {
@@ -22,9 +22,9 @@ export function averagesOver(
   const averages: Averages = computeTrendMetrics([], new Date(now), new Date(now), nightHours, now);
   for (const kind of SECTIONS) {
     const ofKind = entries.filter((entry) => entry.kind === kind);
-    const given = covered[kind].length > 0 ? metricsOver(covered[kind], ofKind, nightHours, now) : null;
-    for (const metric of SECTION_ROWS[kind]) averages[metric] = given && given[metric];
-    averages.hasData ||= given !== null;
+    const given = metricsOver(covered[kind], ofKind, nightHours, now);
+    for (const metric of SECTION_ROWS[kind]) averages[metric] = given.hasData ? given[metric] : null;
+    averages.hasData ||= given.hasData;
   }
   if (averages.bedtime === null) averages.nightWakings = null;
   return averages;

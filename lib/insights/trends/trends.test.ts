@@ -137,24 +137,6 @@ test('the story compares nothing that isn’t logged', () => {
   ).toMatch(/slept the same, the same feeds and the same changes/);
 });
 
-test('a toddler’s evening diaper is one a day, though some evenings are missing', () => {
-  const evenings = ['09-02 20:00', '09-03 20:20', '09-05 20:10', '09-06 20:00', '09-07 20:30', '09-09 20:10'];
-  const more = ['09-10 20:20', '09-11 20:30', '09-13 20:00', '09-14 20:20', '09-15 20:10'];
-  const entries = [...evenings, ...more].map((time) => diaperOf(time));
-  for (const days of [7, 14]) {
-    const trends = trendsOf(diary(entries, days, '09-16 10:00'), undefined, DEFAULT_NIGHT_HOURS);
-    expect(trends.current).toMatchObject({ diapers: 1, wet: 1 });
-  }
-});
-
-test('a diaper every second day has no daily average, at no hour', () => {
-  const entries = eachDay('09-08', 8, (day) => (Number(day.slice(3)) % 2 ? [] : [diaperOf(`${day} 10:00`)]));
-  for (const now of ['09-14 20:00', '09-15 09:30', '09-15 12:00', '09-15 21:00', '09-16 09:00']) {
-    const trends = trendsOf(diary(entries, 7, now), undefined, DEFAULT_NIGHT_HOURS);
-    expect(trends.current.diapers).toBeNull();
-  }
-});
-
 test('a diary in which every day is alike has the same figures at every minute of its first three weeks', () => {
   const days = eachDay('08-31', 23, (day, next) => [
     sleepOf(`${day} 09:00`, `${day} 10:30`),

@@ -75,7 +75,7 @@ export function trendsOf(diary: TrendDiary, birthDate: Date | undefined, nightHo
   const periods = trendPeriods(days, now);
   const born = startOfDay(birthDate ?? new Date(0));
   const both = { from: periods.previous.from, to: periods.current.to };
-  const logged = ofEachKind((kind) => loggedStretches(entries, kind, both, now, birthDate));
+  const logged = ofEachKind((kind) => loggedStretches(entries, kind, both, now));
   const daysOf = (kind: Section, { from, to }: Period) =>
     coveredDays(logged[kind], { from: later(from, born), to });
   const covered = ofEachKind((kind) => daysOf(kind, periods.current));

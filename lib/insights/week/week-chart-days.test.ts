@@ -14,9 +14,8 @@ test('a night is drawn on both its days, and a running sleep up to now', () => {
     bottleOf('09-02 00:00', 90),
     diaperOf('09-01 12:00'),
   ];
-  const starts = ['09-01', '09-02', '09-03'].map((day) => at(`${day} 00:00`));
-  const days = weekChart(entries, starts, at('09-02 15:00').getTime());
-  expect(days).toMatchObject([
+  const days = weekChart(entries, at('09-01 00:00'), at('09-02 15:00').getTime());
+  expect(days.slice(0, 3)).toMatchObject([
     { sleeps: [{ from: 0.75, to: 1 }], feeds: [], diapers: [0.5], wakings: [] },
     {
       sleeps: [
@@ -37,9 +36,8 @@ test('the means are of the days on which a kind was logged from end to end', () 
     ...['01:00', '09:00', '17:00'].map((time) => sleepOf(`${day} ${time}`, `${day} ${time.slice(0, 2)}:45`)),
     ...(day > '09-02' ? [] : [bottleOf(`${day} 12:00`, 90)]),
   ]);
-  const starts = Array.from({ length: 7 }, (_, day) => at(`09-0${day + 1} 00:00`));
   // Of the 2nd alone it is known that sleep was logged before and after it.
-  const means = dailyMeans(weekChart(logged, starts, at('09-07 20:00').getTime()));
+  const means = dailyMeans(weekChart(logged, at('09-01 00:00'), at('09-07 20:00').getTime()));
   expect(means).toEqual({ hours: expect.closeTo(2.25), feeds: null, diapers: null });
 });
 
@@ -47,7 +45,7 @@ test.each([
   ['03-29', 23, 6],
   ['10-25', 25, 8],
 ])('on %s, of %d hours, a sleep from midnight to seven has its real %d', (day, length, slept) => {
-  const days = weekChart([sleepOf(`${day} 00:00`, `${day} 07:00`)], [at(`${day} 00:00`)]);
-  expect(days[0]?.sleeps[0]?.to).toBeCloseTo(slept / length);
-  expect(days.map(hoursSlept)).toEqual([expect.closeTo(slept)]);
+  const [first] = weekChart([sleepOf(`${day} 00:00`, `${day} 07:00`)], at(`${day} 00:00`));
+  expect(first?.sleeps[0]?.to).toBeCloseTo(slept / length);
+  expect(first && hoursSlept(first)).toBeCloseTo(slept);
 });

@@ -4,6 +4,8 @@ import { addDays, HOUR, startOfDay } from '@/data/time/dates';
 import { mean, sum } from '@/data/values/statistics';
 import type { NightHours } from '@/ui/theme/night';
 
+import { ofEachKind } from '../trends/averages';
+
 /** A stretch of a day. Like every position here: from 0 at its start to 1 at its end, however long it is. */
 export interface DaySpan {
   from: number;
@@ -28,13 +30,11 @@ export interface DailyMeans {
 }
 
 /** Where in each day the entries fall. Those of the days around tell which of them were logged from end to end. */
-export function weekChart(
-  entries: readonly Entry[],
-  dayStarts: readonly Date[],
-  now: number = Date.now(),
-  birthDate?: Date,
-): WeekChartDay[] {
-  return dayStarts.map((dayStart) => {
+export function weekChart(entries: readonly Entry[], start: Date, now: number = Date.now()): WeekChartDay[] {
+  const week = { from: start, to: addDays(start, 7) };
+  const logged = ofEachKind((kind) => loggedStretches(entries, kind, week, now));
+  return Array.from({ length: 7 }, (_, index) => {
+    const dayStart = addDays(start, index);
     const length = lengthOf(dayStart);
     const day = { from: dayStart, to: new Date(dayStart.getTime() + length) };
     const position = (time: number) => (time - dayStart.getTime()) / length;
@@ -46,9 +46,7 @@ export function weekChart(
     const sleeps = entries.filter((entry) => entry.kind === 'sleep');
     return {
       dayStart,
-      whole: QUICK_LOG_KINDS.filter(
-        (kind) => coveredDays(loggedStretches(entries, kind, day, now, birthDate), day).length > 0,
-      ),
+      whole: QUICK_LOG_KINDS.filter((kind) => coveredDays(logged[kind], day).length > 0),
       sleeps: sleeps
         .map(({ startedAt, endedAt }) => ({
           from: Math.max(0, position(startedAt.getTime())),
@@ -69,10 +67,8 @@ export function hoursSlept({ dayStart, sleeps }: WeekChartDay): number {
 
 /** Each of the days on which its kind was logged from end to end; none without any such day. */
 export function dailyMeans(days: readonly WeekChartDay[]): DailyMeans | null {
-  const meanOf = (kind: DailyKind, value: (day: WeekChartDay) => number) => {
-    const whole = days.filter((day) => day.whole.includes(kind));
-    return whole.length > 0 ? mean(whole.map(value)) : null;
-  };
+  const meanOf = (kind: DailyKind, value: (day: WeekChartDay) => number) =>
+    mean(days.filter((day) => day.whole.includes(kind)).map(value)) || null;
   const means = {
     hours: meanOf('sleep', hoursSlept),
     feeds: meanOf('feed', ({ feeds }) => feeds.length),

@@ -1,6 +1,5 @@
 import { StyleSheet } from 'react-native';
 
-import { useBaby } from '@/data/diary/data-context';
 import { useLiveQuery } from '@/data/diary/live-query';
 import { QUICK_LOG_KINDS } from '@/data/entry/entry';
 import { listForAverages } from '@/data/records/list-for-averages';
@@ -24,7 +23,6 @@ interface WeekViewProps extends HistoryDays {
 /** The new chart shows the calendar's week around the selected day, the classic one the seven days up to it. */
 export function WeekView({ babyId, now, firstDay, today, selected, onSelectDay }: WeekViewProps) {
   const { t } = useTranslation();
-  const birthDate = useBaby().birthDate;
   const isNew = useSettings().historyChart === 'new';
   const start = new Date(isNew ? mondayOf(selected) : daysLater(selected, -6));
   const entries = useLiveQuery(
@@ -33,8 +31,7 @@ export function WeekView({ babyId, now, firstDay, today, selected, onSelectDay }
   );
   if (!entries) return <SkeletonCards count={1} height={220} />;
 
-  const dayStarts = Array.from({ length: 7 }, (_, index) => addDays(start, index));
-  const chart = { days: weekChart(entries, dayStarts, now, birthDate), selected, onSelectDay };
+  const chart = { days: weekChart(entries, start, now), selected, onSelectDay };
   if (!isNew) return <WeekChart {...chart} />;
   return (
     <>
