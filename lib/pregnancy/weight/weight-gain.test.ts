@@ -47,11 +47,11 @@ test.each<[string, number | undefined, [day: number, kg: number][], ReturnType<t
   ['seven kilos less at ten weeks', 62, [[0, 55]], 'lost'],
   ['a twentieth less', 60, [[0, 57]], null],
   [
-    'five more in four days',
+    'four and a half more in four days',
     62,
     [
-      [4, 75],
-      [0, 70],
+      [4, 66.9],
+      [0, 62.4],
     ],
     'gained',
   ],
@@ -86,21 +86,31 @@ test.each<[string, number | undefined, [day: number, kg: number][], ReturnType<t
     'a little every day',
     undefined,
     [
-      [6, 73],
-      [4, 72],
+      [6, 75],
+      [4, 73],
       [2, 71],
       [0, 70],
     ],
     'gained',
   ],
   [
-    'four less in a week',
+    'three and a half less in a week',
     62,
     [
-      [7, 70],
+      [7, 70.5],
       [0, 74],
     ],
     'lost',
+  ],
+  [
+    'dressed at the check-up, and at home again',
+    62,
+    [
+      [9, 70.2],
+      [7, 73.4],
+      [0, 70],
+    ],
+    null,
   ],
   [
     'a mistyped one, put right the same day',
@@ -124,5 +134,16 @@ test.each<[string, number | undefined, [day: number, kg: number][], ReturnType<t
   ],
 ])('what the next check-up is too late for: %s', (_, beforeKg, days, alarm) => {
   const weighings = days.map(([day, kg]) => ({ kg, at: new Date(2026, 5, 1 + day, 8) }));
-  expect(weightAlarm(weighings, beforeKg)).toBe(alarm);
+  expect(weightAlarm(weighings, beforeKg, weighings[0]?.at ?? new Date())).toBe(alarm);
+});
+
+test.each([
+  [7, 'gained'],
+  [8, null],
+])('a jump is told for a week: after %i days %s', (days, alarm) => {
+  const weighings = [
+    { kg: 75, at: new Date(2026, 5, 5, 8) },
+    { kg: 70, at: new Date(2026, 5, 1, 8) },
+  ];
+  expect(weightAlarm(weighings, 62, new Date(2026, 5, 5 + days, 20))).toBe(alarm);
 });

@@ -1,6 +1,6 @@
 import { TERM_WEEKS } from '@/data/pregnancy/pregnancy-calendar';
 import type { PregnancyRecord } from '@/data/records/baby';
-import { DAY, isSameDay } from '@/data/time/dates';
+import { calendarDaysBetween, isSameDay } from '@/data/time/dates';
 import { clamp } from '@/data/values/statistics';
 
 export type BmiGroup = 'under' | 'normal' | 'over' | 'obese';
@@ -20,9 +20,11 @@ const FIRST_TRIMESTER = { lastWeek: 13, low: 0.5, high: 2 };
 
 /** Of the weight before. Vomiting that goes so far needs treatment. */
 const GREAT_LOSS = 0.05;
-/** Meals and clothes make up to two kilograms; more within a week is likely to be water. */
-const JUMP_KG_A_WEEK = 2;
-const JUMP_WEEKS = 2;
+/** From the oldest weighing of these days: clothes, meals and another scale make up to three kilograms. */
+const CHANGE_DAYS = 14;
+const GREAT_CHANGE = { gained: 4.5, lost: 3.5 };
+/** Then it is no news any more. */
+const TOLD_DAYS = 7;
 
 /** To two decimals, or 64 kg at 160 cm would fall just short of 25. */
 export function bmi(kg: number, heightCm: number): number {
@@ -70,10 +72,11 @@ export interface Weighed {
   at: Date;
 }
 
-/** Nothing to leave for the next check-up: much less than before the pregnancy, or a jump between two weighings. */
+/** Nothing to leave for the next check-up: much less than before the pregnancy, or a great change in a few days. */
 export function weightAlarm(
   weighings: readonly Weighed[],
   beforeKg: number | undefined,
+  now: Date,
 ): 'lost' | 'gained' | null {
   // Newest first. Who logs another on the same day has mistyped the first, or has eaten.
   const [latest, ...earlier] = weighings.filter(({ at }, index) => {
@@ -81,16 +84,12 @@ export function weightAlarm(
     return !later || !isSameDay(at, later.at);
   });
   if (!latest) return null;
-  const jumps = earlier
-    .map(({ kg, at }) => ({
-      gain: gainBetween(kg, latest.kg),
-      weeks: (latest.at.getTime() - at.getTime()) / (7 * DAY),
-    }))
-    .filter(({ gain, weeks }) => weeks <= JUMP_WEEKS && Math.abs(gain) > JUMP_KG_A_WEEK * Math.max(1, weeks))
-    .map(({ gain }) => gain);
-  if (jumps.some((gain) => gain > 0)) return 'gained';
+  const oldest = earlier.findLast(({ at }) => calendarDaysBetween(at, latest.at) <= CHANGE_DAYS);
+  const isNews = calendarDaysBetween(latest.at, now) <= TOLD_DAYS;
+  const change = oldest && isNews ? gainBetween(oldest.kg, latest.kg) : 0;
+  if (change >= GREAT_CHANGE.gained) return 'gained';
   const lost = beforeKg !== undefined && latest.kg < beforeKg * (1 - GREAT_LOSS);
-  return lost || jumps.length > 0 ? 'lost' : null;
+  return lost || change <= -GREAT_CHANGE.lost ? 'lost' : null;
 }
 
 function grams(kg: number): number {

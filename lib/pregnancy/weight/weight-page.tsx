@@ -6,6 +6,7 @@ import { SourceNote } from '@/ui/frame/source-note';
 import { useSavePress } from '@/ui/frame/use-save-press';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { SkeletonCards } from '@/ui/kit/skeleton-cards';
+import { useMinute } from '@/ui/kit/use-minute';
 
 import { NoticeCard } from '../calm/notice-card';
 import { ofType, untilBirth, usePregnancyEntries } from '../entries/pregnancy-entries';
@@ -29,8 +30,9 @@ export function WeightPage({ baby }: { baby: PregnancyProfile }) {
   const weighings = ofType(untilBirth(entries ?? [], baby.pregnancy), 'weight');
   const weighed = weighings.map(({ data, startedAt }) => ({ kg: data.kg, at: startedAt }));
   const latest = weighed[0];
+  const now = new Date(useMinute());
   const { bornAt, prePregnancyKg } = baby.pregnancy;
-  const alarm = bornAt ? null : weightAlarm(weighed, prePregnancyKg);
+  const alarm = bornAt ? null : weightAlarm(weighed, prePregnancyKg, now);
   const guide = useTopOfPage(alarm ?? '');
   const { field, changed, submit } = useWeightForm(baby);
   const usual = Math.round(shownWeight(USUAL.kg, weight));
