@@ -87,6 +87,13 @@ const SITUATIONS: Record<string, Situation> = {
     logs: [contraction(25, 3)],
     sees: [GO_NOW],
   },
+  'forgotten until the next began': {
+    screen: 'contractions',
+    weeks: 39,
+    logs: [contraction(16, 5), contraction(10.5)],
+    sees: ['in the last hour'],
+    never: [GO_NOW],
+  },
   'seven minutes, and no end': {
     screen: 'contractions',
     weeks: 39,

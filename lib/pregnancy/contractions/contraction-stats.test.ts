@@ -30,6 +30,8 @@ test.each([
   ['two minutes long', stats([300, 120]), { urgent: false }],
   ['longer than that', stats([300, 121]), { urgent: true }],
   ['a long one, and a rest since', stats([3600, 121]), { urgent: true }],
+  ['a long one, and another since', stats([721, 121], [400, 40]), { urgent: true }],
+  ['one that was forgotten until the next began', stats([1000, 399], [600, 40]), { urgent: false }],
   [
     'very many, and fewer since',
     stats([60, 40], ...[0, 1, 2, 3, 4, 5].map((back): [number, number] => [900 + back * 100, 40])),

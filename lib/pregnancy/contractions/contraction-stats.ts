@@ -39,15 +39,19 @@ export function contractionStats(contractions: readonly ContractionSpan[], now: 
 
 /**
  * Very many within ten minutes, or a very long one. It holds for as long as those count in the figures: a quiet quarter
- * of an hour doesn't undo them.
+ * of an hour doesn't undo them. Once another has begun, a long one counts for ten minutes after its end only: mostly
+ * nobody had ended it in time.
  */
 export function isUrgent(contractions: readonly ContractionSpan[], now: number): boolean {
   const spans = oneAfterAnother(contractions);
   const countUpTo = (latest: number) =>
     spans.filter(({ start }) => start > latest - STRETCH && start <= latest).length;
+  const lastStart = Math.max(...contractions.map(({ start }) => start));
+  const staysLong = ({ start, end }: ContractionSpan) =>
+    end - start > URGENT_LENGTH && (start === lastStart || now - end <= STRETCH);
   return contractions
     .filter(({ start }) => start >= now - HOUR)
-    .some(({ start, end }) => end - start > URGENT_LENGTH || countUpTo(start) >= URGENT_COUNT);
+    .some((span) => staysLong(span) || countUpTo(span.start) >= URGENT_COUNT);
 }
 
 /**
@@ -77,8 +81,8 @@ function averageSeconds(spans: readonly ContractionSpan[]): number | null {
   return spans.reduce((sum, { start, end }) => sum + end - start, 0) / 1000 / spans.length;
 }
 
-/** The moments at which the figures change by themselves, because a contraction that began at `start` grows old. */
-export function statsChangeAt(start: number): number[] {
+/** The moments at which the figures change by themselves, because a contraction grows old. */
+export function statsChangeAt(start: number, end = start): number[] {
   // Exactly two minutes aren't long yet, exactly ten are still a pattern, and exactly an hour is still counted.
-  return [start + URGENT_LENGTH + 1, start + STRETCH + 1, start + HOUR + 1];
+  return [start + URGENT_LENGTH + 1, start + STRETCH + 1, end + STRETCH + 1, start + HOUR + 1];
 }

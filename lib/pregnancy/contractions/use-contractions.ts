@@ -12,8 +12,12 @@ const LOOK_AGAIN = 1000;
 /** The contractions as they stand now. It draws again only when time alone has changed something, not every second. */
 export function useContractions(entries: readonly PregnancyEntry[]) {
   const all = ofType(entries, 'contraction');
-  const starts = all.map(({ startedAt }) => startedAt.getTime());
-  const now = useLatestPassed(starts.flatMap((start) => [...statsChangeAt(start), start + COUNTS_FOR]));
+  const now = useLatestPassed(
+    all.flatMap(({ startedAt, endedAt }) => {
+      const start = startedAt.getTime();
+      return [...statsChangeAt(start, endedAt?.getTime()), start + COUNTS_FOR];
+    }),
+  );
   const counting = countingContractions(all, now);
   const finished = finishedSpans(counting);
   const running = counting.find(({ endedAt }) => !endedAt);
