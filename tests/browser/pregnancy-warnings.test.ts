@@ -7,13 +7,14 @@ import type { PregnancyRecord } from '@/data/records/baby';
 
 import { openPhone, type Phone } from './support/open-phone.ts';
 import { ago, DAY, MINUTE, seedBaby, seedEntries, type SeedEntry, seedPreferences } from './support/seed.ts';
-import { press, shown } from './support/thumb.ts';
+import { button, press, shown } from './support/thumb.ts';
 import { until } from './support/until.ts';
 
 const SMALL = { viewport: { width: 360, height: 640 } };
 
 const GO_NOW = 'Go to the hospital now';
 const GO_IF = 'Go straight away if…';
+const AT_ONCE = /^Contractions, fluid or bleeding/;
 const TIME_TO_CALL = 'A good time to call';
 const DONT_NOTE = /don’t just note it down: call/;
 const LOW_MOOD = /^Your mood has been low/;
@@ -53,16 +54,16 @@ const SITUATIONS: Record<string, Situation> = {
     screen: 'contractions',
     weeks: 32,
     logs: REGULAR,
-    sees: [GO_IF],
+    sees: [AT_ONCE],
     never: [TIME_TO_CALL],
   },
-  'the first at 32 weeks': { screen: 'contractions', weeks: 32, sees: [GO_IF] },
+  'the first at 32 weeks': { screen: 'contractions', weeks: 32, sees: [AT_ONCE] },
   'regular after a cesarean': {
     screen: 'contractions',
     weeks: 39,
     record: { risks: ['previousCesarean'] },
     logs: REGULAR,
-    sees: [GO_IF],
+    sees: [AT_ONCE],
     never: [TIME_TO_CALL],
   },
   'regular with a low-lying placenta': {
@@ -70,7 +71,7 @@ const SITUATIONS: Record<string, Situation> = {
     weeks: 39,
     record: { risks: ['placentaPrevia'] },
     logs: REGULAR,
-    sees: [GO_IF],
+    sees: [AT_ONCE],
     never: [TIME_TO_CALL],
   },
   'regular with twins': {
@@ -78,7 +79,7 @@ const SITUATIONS: Record<string, Situation> = {
     weeks: 37,
     record: { babies: 2 },
     logs: REGULAR,
-    sees: [GO_IF],
+    sees: [AT_ONCE],
     never: [TIME_TO_CALL],
   },
   'three minutes long, a while ago': {
@@ -112,13 +113,14 @@ const SITUATIONS: Record<string, Situation> = {
     record: { bornAt: '2026-09-16T08:30:00.000Z' },
     logs: [contraction(40, 3)],
     sees: ['in the last hour'],
-    never: [GO_NOW],
+    never: [GO_NOW, AT_ONCE],
   },
   'both at 32 weeks': {
     screen: 'contractions',
     weeks: 32,
     logs: [contraction(7, null)],
-    sees: [GO_NOW, GO_IF],
+    sees: [GO_NOW],
+    never: [AT_ONCE],
   },
   'a symptom to note': { screen: 'symptoms', weeks: 34, sees: [DONT_NOTE] },
   'a low mood': {
@@ -160,6 +162,7 @@ test('on a small phone, whom to call stands in sight and nothing calmer beside i
       await phone.visit(`/pregnancy/${screen}`);
       await inSight(phone.page, sees);
       for (const text of never) assert.equal(await shown(phone.page, text).count(), 0);
+      if (sees.includes(AT_ONCE)) assert.ok(await isDialWhole(phone.page));
     });
   }
 
@@ -215,6 +218,14 @@ async function expecting(
   }));
   await seedEntries(phone, id, entries);
   await seedPreferences(phone, { activeBabyId: id });
+}
+
+/** Nothing lies over its foot. */
+function isDialWhole(page: Page): Promise<boolean> {
+  return button(page, 'Starts').evaluate((dial) => {
+    const { left, width, bottom } = dial.getBoundingClientRect();
+    return dial.contains(document.elementFromPoint(left + width / 2, bottom - 4));
+  });
 }
 
 /** Where each begins, nothing lies over it. */

@@ -23,7 +23,7 @@ import { startContraction, stopContraction } from './contractions';
 import { goesAtOnce } from './goes-at-once';
 import { useContractions } from './use-contractions';
 
-type AlertKind = 'urgent' | 'pattern';
+type AlertKind = 'urgent' | 'atOnce' | 'pattern';
 
 export function ContractionsPage({ baby }: { baby: PregnancyProfile }) {
   const { t } = useTranslation();
@@ -39,7 +39,8 @@ export function ContractionsPage({ baby }: { baby: PregnancyProfile }) {
     // After the birth the last contractions are there to read, and send nobody anywhere.
     if (!isExpecting(baby.pregnancy)) return null;
     if (urgent) return 'urgent';
-    return stats.pattern && !atOnce ? 'pattern' : null;
+    if (atOnce) return 'atOnce';
+    return stats.pattern ? 'pattern' : null;
   }
 
   /** Does what the button says, or nothing when that has been done elsewhere. */
@@ -68,7 +69,6 @@ export function ContractionsPage({ baby }: { baby: PregnancyProfile }) {
       {entries ? (
         <>
           <Alert alert={alert} />
-          {atOnce && <GoNowCard />}
           <ContractionDial
             running={running !== undefined}
             since={running?.startedAt.getTime() ?? finished[0]?.start}
@@ -78,7 +78,11 @@ export function ContractionsPage({ baby }: { baby: PregnancyProfile }) {
           {finished.length > 0 && (
             <ContractionList spans={finished} onDelete={(id) => void removeEntry(id)} />
           )}
-          {!atOnce && <GoNowCard />}
+          <CalmCard
+            icon="shield"
+            title={t('pregnancy.contractions.goNowTitle')}
+            text={t('pregnancy.contractions.goNow')}
+          />
           <SourceNote text={t('pregnancy.contractions.source')} />
         </>
       ) : (
@@ -88,31 +92,22 @@ export function ContractionsPage({ baby }: { baby: PregnancyProfile }) {
   );
 }
 
-function GoNowCard() {
-  const { t } = useTranslation();
-  return (
-    <CalmCard
-      icon="shield"
-      title={t('pregnancy.contractions.goNowTitle')}
-      text={t('pregnancy.contractions.goNow')}
-    />
-  );
-}
-
 function Alert({ alert }: { alert: AlertKind | null }) {
   const { t } = useTranslation();
   const { colors, space } = useTheme();
   if (!alert) return null;
   return (
     <LiveView role="alert">
-      {alert === 'urgent' ? (
+      {alert === 'urgent' && (
         <Card background={colors.danger} style={{ gap: space.xs }}>
           <AppText variant="bodyBold" color={colors.onPrimary}>
             {t('pregnancy.contractions.urgentTitle')}
           </AppText>
           <AppText color={colors.onPrimary}>{t('pregnancy.contractions.urgent')}</AppText>
         </Card>
-      ) : (
+      )}
+      {alert === 'atOnce' && <CalmCard icon="shield" title={t('pregnancy.contractions.atOnce')} />}
+      {alert === 'pattern' && (
         <CalmCard
           icon="phone"
           title={t('pregnancy.contractions.patternTitle')}

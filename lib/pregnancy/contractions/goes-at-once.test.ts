@@ -14,7 +14,6 @@ test.each<[string, number, number, Partial<PregnancyRecord>, boolean]>([
   ['after a cesarean', 39, 0, { risks: ['thyroid', 'previousCesarean'] }, true],
   ['with a low-lying placenta', 39, 0, { risks: ['placentaPrevia'] }, true],
   ['with twins', 38, 0, { babies: 2 }, true],
-  ['early, and born', 35, 0, { bornAt: '2026-08-15T10:00:00.000Z' }, false],
 ])('whether contractions need a call at once: %s', (_, weeks, days, record, expected) => {
   const now = dateAtGestation(parseDay(DUE), weeks, days);
   expect(goesAtOnce({ dueDate: DUE, ...record }, now)).toBe(expected);

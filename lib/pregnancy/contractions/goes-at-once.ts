@@ -9,7 +9,6 @@ const RISKS = ['multiple', 'placentaPrevia', 'previousCesarean'];
 
 /** Whether any contractions are a reason to go in. */
 export function goesAtOnce(record: PregnancyRecord, now: Date): boolean {
-  if (record.bornAt) return false;
   const { weeks } = gestationalAge(dueDateOf(record), now);
   return weeks < PRETERM_WEEKS || risksOf(record).some((risk) => RISKS.includes(risk));
 }
