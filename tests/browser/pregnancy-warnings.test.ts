@@ -129,6 +129,13 @@ const SITUATIONS: Record<string, Situation> = {
     logs: [mood(2, 1), mood(1, 2), mood(2, 3)],
     sees: [DONT_NOTE, LOW_MOOD],
   },
+  'a low mood of last week': {
+    screen: 'symptoms',
+    weeks: 34,
+    logs: [mood(2, 8), mood(1, 9), mood(2, 10)],
+    sees: [DONT_NOTE],
+    never: [LOW_MOOD],
+  },
   'seven kilos less at ten weeks': {
     screen: 'weight',
     weeks: 10,

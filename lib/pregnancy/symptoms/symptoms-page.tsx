@@ -9,6 +9,7 @@ import { useSavePress } from '@/ui/frame/use-save-press';
 import { AppText } from '@/ui/kit/app-text';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { SkeletonCards } from '@/ui/kit/skeleton-cards';
+import { useMinute } from '@/ui/kit/use-minute';
 
 import { NoticeCard } from '../calm/notice-card';
 import { addLog } from '../entries/add-log';
@@ -30,6 +31,7 @@ export function SymptomsPage({ baby }: { baby: PregnancyProfile }) {
   const entries = usePregnancyEntries(baby.id, baby.pregnancy.dueDate);
   const [mood, setMood] = useState<number>();
   const [symptoms, setSymptoms] = useState<Symptom[]>([]);
+  const now = new Date(useMinute());
   const logs = ofType(entries ?? [], 'symptoms');
   // After "Save", whom to call is in sight.
   const [saves, setSaves] = useState(0);
@@ -63,9 +65,7 @@ export function SymptomsPage({ baby }: { baby: PregnancyProfile }) {
       {entries ? (
         <>
           <AppText variant="caption">{t('pregnancy.symptoms.alarmHint')}</AppText>
-          {staysLow(logs.map(({ data }) => data.mood)) && (
-            <NoticeCard icon="partner" text={t('pregnancy.symptoms.lowMood')} />
-          )}
+          {staysLow(logs, now) && <NoticeCard icon="partner" text={t('pregnancy.symptoms.lowMood')} />}
           <MoodField value={mood} onChange={setMood} />
           <SymptomsField
             chosen={symptoms}

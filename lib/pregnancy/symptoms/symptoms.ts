@@ -1,3 +1,7 @@
+import { DAY } from '@/data/time/dates';
+
+import type { PregnancyEntry } from '../entries/pregnancy-entries';
+
 export const SYMPTOMS = [
   'nausea',
   'vomiting',
@@ -35,12 +39,15 @@ export const MOODS = [
 ] as const;
 
 const LOW_IN_A_ROW = 3;
+const LATELY = 7 * DAY;
 
 function isLowMood(mood: number | undefined): boolean {
   return typeof mood === 'number' && mood <= 2;
 }
 
-/** Of the logs' moods, newest first. */
-export function staysLow(moods: readonly (number | undefined)[]): boolean {
-  return moods.length >= LOW_IN_A_ROW && moods.slice(0, LOW_IN_A_ROW).every(isLowMood);
+/** Of the logs, newest first. */
+export function staysLow(logs: readonly PregnancyEntry<'symptoms'>[], now: Date): boolean {
+  const latest = logs.slice(0, LOW_IN_A_ROW);
+  const isNews = latest.some(({ startedAt }) => now.getTime() - startedAt.getTime() < LATELY);
+  return isNews && latest.length === LOW_IN_A_ROW && latest.every(({ data }) => isLowMood(data.mood));
 }
