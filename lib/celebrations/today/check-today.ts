@@ -31,7 +31,7 @@ interface Outcome {
 
 /** Marks nothing as seen: the card does, once it is open. */
 export async function checkToday(db: Database, baby: Baby, { seen, ...clock }: Look): Promise<Outcome> {
-  const { id, birthDate, pregnancy } = baby;
+  const { id, birthDate, gestationWeeks, pregnancy } = baby;
   const { now } = clock;
 
   const loss = await lastLoss(db);
@@ -51,7 +51,7 @@ export async function checkToday(db: Database, baby: Baby, { seen, ...clock }: L
     return imported ? news.filter((achievement) => isOfTheseDays(achievement, entries)) : null;
   });
   return outcomeOf(
-    today({ ...clock, birth: birthDate, entries, streak: stats.streak, newAchievements }),
+    today({ ...clock, birth: birthDate, gestationWeeks, entries, streak: stats.streak, newAchievements }),
     keys,
   );
 }

@@ -5,7 +5,7 @@ import { calendarDaysBetween, DAY, HOUR, isSameDay } from '@/data/time/dates';
 export const SLEEPS_FOR_A_RECORD = 6;
 const LEAST_RECORD = 3 * HOUR;
 const WHOLE_NIGHT = 6 * HOUR;
-/** Until then a long sleep may be a missed feed, for which a newborn is to be woken. */
+/** From a birth at term. Until then a long sleep may be a missed feed, for which a newborn is to be woken. */
 const NEWS_FROM_DAY = 28;
 
 function finishedSleeps(entries: readonly Entry[]) {
@@ -22,7 +22,7 @@ function finishedSleeps(entries: readonly Entry[]) {
  */
 export function sleepRecord(
   entries: readonly Entry[],
-  birth: Date,
+  term: Date,
   now: Date,
 ): { id: string; hours: number } | null {
   const sleeps = finishedSleeps(entries)
@@ -31,21 +31,21 @@ export function sleepRecord(
   const [longest, second] = sleeps;
   if (!longest || sleeps.length < SLEEPS_FOR_A_RECORD) return null;
   const isRecord = longest.length >= LEAST_RECORD && longest.length !== second?.length;
-  if (!isRecord || !isWithin(DAY, longest.end, now) || isNewborn(birth, longest.end)) return null;
+  if (!isRecord || !isWithin(DAY, longest.end, now) || isNewborn(term, longest.end)) return null;
   return { id: longest.id, hours: Math.round((10 * longest.length) / HOUR) / 10 };
 }
 
 /** Whether this morning ended a night without a waking. */
-export function sleptThrough(entries: readonly Entry[], birth: Date, now: Date): boolean {
-  if (isNewborn(birth, now)) return false;
+export function sleptThrough(entries: readonly Entry[], term: Date, now: Date): boolean {
+  if (isNewborn(term, now)) return false;
   return finishedSleeps(entries).some(({ end, length, wakings }) => {
     const morning = isSameDay(end, now) && end.getHours() >= 4 && end.getHours() < 12;
     return morning && length >= WHOLE_NIGHT && wakings === 0;
   });
 }
 
-function isNewborn(birth: Date, at: Date): boolean {
-  return calendarDaysBetween(birth, at) < NEWS_FROM_DAY;
+function isNewborn(term: Date, at: Date): boolean {
+  return calendarDaysBetween(term, at) < NEWS_FROM_DAY;
 }
 
 /** Whether `time` is less than `span` ago. */

@@ -11,7 +11,14 @@ beforeAll(() => setTimeZone('Europe/Madrid'));
 afterAll(() => setTimeZone(zone));
 
 function todayOf(birth: string, now: string, more: Partial<BabyDay> = {}) {
-  const plain = { entries: [], streak: 0, lang: 'es' as const, newAchievements: [], night: false };
+  const plain = {
+    gestationWeeks: null,
+    entries: [],
+    streak: 0,
+    lang: 'es' as const,
+    newAchievements: [],
+    night: false,
+  };
   return today({ ...plain, birth: new Date(birth), now: new Date(now), ...more });
 }
 
@@ -61,12 +68,14 @@ test('a record is longer than every other of six sleeps, three hours at least, a
 });
 
 test.each([
-  ['2026-09-12', [], 'day'],
-  ['2026-08-20', [], 'day'],
-  ['2026-08-19', ['record-sleep 09-15 23:00'], 'night'],
-])('for a child born on %s a long sleep is news: %j', (birth, keys, icon) => {
+  ['2026-09-12', null, [], 'day'],
+  ['2026-08-20', null, [], 'day'],
+  ['2026-08-19', null, ['record-sleep 09-15 23:00'], 'night'],
+  ['2026-08-14', 34, [], 'day'],
+  ['2026-07-08', 34, ['record-sleep 09-15 23:00'], 'night'],
+])('for a child born on %s in week %s a long sleep is news: %j', (birth, gestationWeeks, keys, icon) => {
   const entries = [...naps(5), sleepOf('09-15 23:00', '09-16 05:48')];
-  const day = todayOf(`${birth}T18:00`, '2026-09-16T09:00', { entries });
+  const day = todayOf(`${birth}T18:00`, '2026-09-16T09:00', { gestationWeeks, entries });
   expect([keysOf(day), day.icon]).toEqual([keys, icon]);
 });
 

@@ -2,9 +2,10 @@ import type { Entry } from '@/data/entry/entry';
 import { dueDateOf, gestationalAge } from '@/data/pregnancy/pregnancy-calendar';
 import type { PregnancyRecord } from '@/data/records/baby';
 import { calendarDaysBetween, DAY, isSameDay, monthiversary } from '@/data/time/dates';
+import { correctedBirthDate } from '@/food/baby-age';
 import type { Language } from '@/i18n/tables-types';
-
 import { type AppIcon, plainIcon } from '@/platform/app/app-icons';
+
 import { CELEBRATED_DAYS, celebrationForMonth, YEARS_MAX } from '../past-celebrations';
 import { pregnancyMoment } from '../pregnancy-moments';
 import { isWithin, sleepRecord, sleptThrough } from './sleep-record';
@@ -32,6 +33,7 @@ export interface Today {
 
 export interface BabyDay {
   birth: Date;
+  gestationWeeks: number | null;
   /** Of a long diary these will do: the longest sleeps without a waking, and the sleeps and firsts of the last days. */
   entries: readonly Entry[];
   streak: number;
@@ -42,11 +44,12 @@ export interface BabyDay {
 }
 
 export function today(day: BabyDay): Today {
-  const { birth, entries, now, lang, newAchievements } = day;
+  const { birth, gestationWeeks, entries, now, lang, newAchievements } = day;
+  const term = correctedBirthDate(birth, gestationWeeks, now) ?? birth;
   const months = monthToday(birth, now);
   const monthDay = months === null ? null : celebrationForMonth(months);
   const days = daysOld(birth, now);
-  const record = sleepRecord(entries, birth, now);
+  const record = sleepRecord(entries, term, now);
   const special = specialDay(now, lang);
   const celebrations = [
     monthDay && celebration(monthDay.kind, monthDay.value),
@@ -55,10 +58,14 @@ export function today(day: BabyDay): Today {
     ...newAchievements.map(achievement),
     special && celebration('special', special, `special-${special}-${now.getFullYear()}`),
   ].filter((one) => one !== null);
-  return { celebrations, icon: iconOf(day, celebrations) };
+  return { celebrations, icon: iconOf(day, term, celebrations) };
 }
 
-function iconOf({ birth, entries, streak, now, night }: BabyDay, celebrations: Celebration[]): AppIcon {
+function iconOf(
+  { birth, entries, streak, now, night }: BabyDay,
+  term: Date,
+  celebrations: Celebration[],
+): AppIcon {
   const celebrates = (kind: Celebration['kind']) => celebrations.some((one) => one.kind === kind);
   const news = entries
     .filter((entry) => entry.kind === 'firsts')
@@ -67,7 +74,7 @@ function iconOf({ birth, entries, streak, now, night }: BabyDay, celebrations: C
 
   if (birthdays.some((birthday) => isWithin(BIRTHDAY_WEEK, birthday, now))) return 'birthday';
   if (celebrates('month')) return 'month';
-  if (sleptThrough(entries, birth, now) || celebrates('record')) return 'night';
+  if (sleptThrough(entries, term, now) || celebrates('record')) return 'night';
   if (news.some(({ data }) => data.key === 'steps')) return 'steps';
   if (news.some(({ data }) => data.tooth)) return 'tooth';
   if (ICON_STREAKS.includes(streak)) return 'streak';
