@@ -47,7 +47,7 @@ export function loggedStretches(
   const silences = logged.map(({ to }, index) => ({ from: to, to: logged[index + 1]?.from ?? until }));
   const ended = silences.slice(0, -1).map(({ from, to }) => to - from);
   const days = new Set(logged.map(({ from }) => dayKey(new Date(from)))).size;
-  // At least as long as on every second day.
+  // On every second day there is one at least as long.
   const usual = ended.sort((a, b) => b - a)[Math.floor(days / 2)] ?? 0;
   const pauses = silences.filter(({ from, to }) => to - from >= Math.max(SHORTEST_PAUSE, 2 * usual));
 

@@ -65,7 +65,7 @@ export function hoursSlept({ dayStart, sleeps }: WeekChartDay): number {
   return (sum(sleeps.map(({ from, to }) => to - from)) * lengthOf(dayStart)) / HOUR;
 }
 
-/** Each of the days on which its kind was logged from end to end; none without any such day. */
+/** Each of the days on which its kind was logged from end to end; none without an entry on them. */
 export function dailyMeans(days: readonly WeekChartDay[]): DailyMeans | null {
   const meanOf = (kind: DailyKind, value: (day: WeekChartDay) => number) =>
     mean(days.filter((day) => day.whole.includes(kind)).map(value)) || null;
