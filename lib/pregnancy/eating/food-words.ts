@@ -1,16 +1,28 @@
 import type { PregnancyFood } from './pregnancy-foods';
 
+/** What takes nothing from a "Yes", unlike "no" and "without". */
+export const HARMLESS_WORDS =
+  'a and at for in of on or the with washed cooked fresh plain natural ' +
+  'al con de del el en la las los o para por un una y lavadas cocidas frescas ' +
+  'amb els i l les per rentades cuites bullides fresques';
+
+// What is raw, smoked and cooked goes by the same names: who asks for a cod must meet all that is said of it.
+const FISH =
+  'fish salmons tuna hake cod sardines anchovies anchovy trout ' +
+  'pescados atun merluza bacalao sardinas boquerones trucha peix tonyina lluc bacalla seitons';
+const EGGS = 'eggs omelettes huevos tortillas ous truites';
+const CHEESES = 'cheeses quesos formatges';
+const MILK = 'milk leche llet';
+
 /**
  * What people type for a food beside its name, in the three languages at once: who cooks in one may read in another.
- * Only what the food's own text speaks of. Without accents, and only in the plural where that begins like the singular.
+ * Only what the food's own text answers. Without accents, and only in the plural where that begins like the singular.
  */
 export const FOOD_WORDS: Record<PregnancyFood['key'], string> = {
   alcohol:
     'wines beers cider lager champagne prosecco cava spirits liqueurs liquor gin vodka whisky whiskey rum tequila brandy cocktails sangria vermouth ' +
     'vinos tinto cervezas sidra champan licores ginebra ron conac cocteles cubatas vermut vi vins cervesa cerveses xampany rom conyac',
-  rawFish:
-    'fish sashimi sushi poke tartare ceviche salmon tuna anchovies anchovy anisakis ' +
-    'pescados tartar atun boquerones peix tonyina seitons',
+  rawFish: `${FISH} sashimi sushi poke tartare ceviche anisakis tartar cruda crua`,
   bigFish:
     'fish tuna marlin dogfish mako mercury pescados atun emperador cazon marrajo tintorera pintarroja mercurio ' +
     'peix tonyina caco marraix agullat gatvaire mercuri',
@@ -18,25 +30,20 @@ export const FOOD_WORDS: Record<PregnancyFood['key'], string> = {
     'steaks tartare carpaccio burgers hamburgers beef chicken pork lamb toxoplasma toxoplasmosis sausages ' +
     'filetes tartar hamburguesas ternera pollo cerdo cordero salchichas hamburgueses vedella pollastre porc xai salsitxa salsitxes',
   curedHam:
-    'ham bacon cooked meats deli salami chorizo pepperoni prosciutto charcuterie turkey jamones cocido york serrano beicon iberico salchichon fuet longaniza lomo ' +
+    'ham bacon meats deli salami chorizo pepperoni prosciutto charcuterie turkey jamones york serrano beicon iberico salchichon fuet longaniza lomo ' +
     'sobrasada mortadela mortadella fiambres pavo xorico llonganissa llom sobrassada pernil dindi',
   pate: 'pates',
   liver: 'liver foie gras liverwurst higado fetge',
   game: 'venison deer boar hare partridge rabbit quail jabali ciervo liebre perdiz conejo codorniz senglar cervol llebre perdiu conill guatlla',
-  rawMilk: 'unpasteurized unpasteurised milk cheeses leche quesos llet formatges',
+  rawMilk: `${MILK} ${CHEESES} unpasteurized unpasteurised`,
   softCheese:
-    'cheeses brie camembert mozzarella burrata ricotta feta cottage cream philadelphia goat blue roquefort gorgonzola cabrales ' +
-    'quesos requeson cabra azul burgos formatges mato blau',
-  hardCheese:
-    'cheeses cheddar parmesan gouda emmental gruyere manchego parmesano quesos curado rallado formatges parmesa ratllat',
-  rawEgg:
-    'egg eggs mayonnaise mayo aioli mousse tiramisu omelettes fried huevos mayonesa alioli tortillas fritos ' +
-    'ous maionesa allioli truita truites ferrats',
-  cookedEgg: 'egg eggs omelettes boiled huevos tortillas duros ous truita truites durs',
-  smokedFish: 'salmon trout trucha truita pescados ahumados peix fumats',
-  cookedFish:
-    'fish salmon tuna hake cod sardines anchovies trout canned tinned pescados atun merluza bacalao sardinas boquerones ' +
-    'trucha peix tonyina lluc bacalla seitons',
+    `${CHEESES} brie camembert mozzarella burrata ricotta feta cottage cream philadelphia goat blue roquefort gorgonzola ` +
+    'cabrales requeson cabra azul burgos mato blau',
+  hardCheese: `${CHEESES} cheddar parmesan gouda emmental gruyere manchego parmesano curado rallado parmesa ratllat`,
+  rawEgg: `${EGGS} mayonnaise mayo aioli mousse tiramisu fried mayonesa alioli fritos maionesa allioli ferrats`,
+  cookedEgg: `${EGGS} boiled duros durs`,
+  smokedFish: `${FISH} ahumados ahumada truita fumats fumada`,
+  cookedFish: `${FISH} canned tinned`,
   shellfish:
     'oysters mussels clams prawns shrimps crabs lobster squid octopus seafood ostras mejillones almejas gambas langostinos cangrejos pulpo sepia calamares mariscos ' +
     'ostra ostres musclos cloissa cloisses gambes pop sipia calamars llagostins crancs mariscs',
@@ -47,10 +54,11 @@ export const FOOD_WORDS: Record<PregnancyFood['key'], string> = {
     'melisa infusiones te camamilla gingebre fonoll regalessia poliol melissa',
   sprouts: 'beansprouts alfalfa brotes germinados brots germinats',
   saladBag:
-    'salads lettuce spinach ensaladas lechuga espinacas sandwiches sandvitxos amanida amanides enciam espinacs',
+    'salads lettuce spinach ensaladas lechuga espinacas sandwiches sandvitxos amanides enciam espinacs',
   fruitVeg:
-    'juices apples strawberries zumos frutas manzanas fresas verduras sucs fruita poma pomes maduixa maduixes',
-  yogurt: 'yoghurts milk dairy yogures leche lacteos iogurts llet lactis',
+    'fruits vegetables juices apples oranges strawberries frutas verduras zumos manzanas naranjas fresas ' +
+    'fruita sucs pomes taronges maduixes',
+  yogurt: `${MILK} yogurts yoghurts greek dairy yogures griego lacteos iogurts grec lactis`,
   iodizedSalt: 'iodine iodized yodo iode',
   sweeteners: 'saccharin aspartame cyclamate stevia sacarina aspartamo ciclamato aspartam ciclamat',
   energyDrinks: 'monster redbull bull taurine taurina',

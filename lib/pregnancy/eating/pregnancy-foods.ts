@@ -2,7 +2,7 @@ import { foldText } from '@/data/values/fold-text';
 import { isSameName, wordsOf as formsOf } from '@/food/names/same-name';
 import type { Translate } from '@/i18n/i18n';
 
-import { FOOD_WORDS } from './food-words';
+import { FOOD_WORDS, HARMLESS_WORDS } from './food-words';
 
 /** In the order in which the foods are shown. */
 export const VERDICTS = ['no', 'caution', 'yes'] as const;
@@ -54,16 +54,26 @@ export function findFoods(search: string, filter: Verdict | 'all', t: Translate)
   const typed = wanted.split(/\s+/);
   const nameOf = ({ key }: PregnancyFood) => foldText(t(`pregnancy.food.items.${key}.name`));
   const wordsOf = (food: PregnancyFood) => `${nameOf(food)} ${FOOD_WORDS[food.key]}`;
+  const isKnown = (food: PregnancyFood, word: string) => isAmong(wordsOf(food), word, isWhole);
 
-  // The first that finds anything: "té" is a tea before it is the end of "paté", and of "white wine" it knows the wine.
+  // The first that finds anything: "té" is a tea before it is the end of "paté".
   const ways: ((food: PregnancyFood) => boolean)[] = [
-    (food) => typed.every((word) => isAmong(wordsOf(food), word, isWhole)),
+    (food) => typed.every((word) => isKnown(food, word)),
     (food) => nameOf(food).includes(wanted) || typed.every((word) => isAmong(wordsOf(food), word, isBegun)),
-    (food) => typed.some((word) => isAmong(FOOD_WORDS[food.key], word, isWhole)),
   ];
-  const found = ways.map((way) => PREGNANCY_FOODS.filter(way)).find(({ length }) => length > 0) ?? [];
+  const meant = ways.map((way) => PREGNANCY_FOODS.filter(way)).find(({ length }) => length > 0);
+  // Of "white wine" it knows the wine.
+  const found =
+    meant ??
+    PREGNANCY_FOODS.filter(({ key }) => typed.some((word) => isAmong(FOOD_WORDS[key], word, isWhole)));
   const verdicts = filter === 'all' ? VERDICTS : [filter];
-  return verdicts.flatMap((verdict) => found.filter((food) => food.verdict === verdict));
+  const shown = verdicts.flatMap((verdict) => found.filter((food) => food.verdict === verdict));
+
+  // A "Yes" to strawberries is none to unwashed ones.
+  const isAnswered = (word: string) =>
+    isAmong(HARMLESS_WORDS, word, isWhole) || shown.some((food) => isKnown(food, word));
+  const onlyYes = shown.every(({ verdict }) => verdict === 'yes');
+  return !meant && onlyYes && !typed.every(isAnswered) ? [] : shown;
 }
 
 function isAmong(words: string, typed: string, fits: (word: string, typed: string) => boolean): boolean {
