@@ -12,7 +12,7 @@ import HealthEntryScreen from '../../../routes/entry/health';
 
 jest.mock('expo-router', () => jest.requireActual('@tests/fake-router').fakeRouter);
 
-const WARNING = /give ibuprofen/;
+const WARNING = /no ibuprofen/;
 
 test('a fever medicine of a very young baby is warned of wherever it would be saved', async () => {
   const { db, baby, babyId } = await openDiary();
