@@ -24,6 +24,8 @@ test('a value is unusual for an age and a sex', () => {
   const twoMonths = new Date(2025, 2, 1);
   expect(isUnusual(boy, twoMonths, 'weight', 2000)).toBe(true);
   expect(isUnusual(boy, twoMonths, 'weight', 5500)).toBe(false);
+  // A twin, on the tenth day.
+  expect(isUnusual(boy, new Date(2025, 0, 11), 'weight', 2150)).toBe(false);
   expect(isUnusual(boy, twoMonths, 'weight', 0)).toBe(false);
   expect(isUnusual({ ...boy, sex: null }, twoMonths, 'weight', 2000)).toBe(false);
   expect(isUnusual(boy, new Date(2030, 1, 1), 'weight', 2000)).toBe(false);

@@ -4,8 +4,8 @@ import { percentileAt } from '@/health/growth/growth-points';
 import type { GrowthMeasure } from '@/health/growth/who-lms';
 import type { UnitConverter, UnitConverters } from '@/settings/units';
 
-/** Beyond these percentiles a slip of the finger is likelier than the value. */
-const USUAL = [0.1, 99.9] as const;
+/** Beyond these percentiles a slip of the finger is likelier than the value, also with a small twin. */
+const USUAL = [0.001, 99.999] as const;
 
 interface Measure {
   /** Its name in the entry. */
