@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
 import { useBaby, useData } from '@/data/diary/data-context';
-import { babyAgeMonths } from '@/food/baby-age';
+import { exactAgeMonths } from '@/food/baby-age';
 import { GrowthChart } from '@/health/growth/growth-chart';
 import { growthPoints } from '@/health/growth/growth-points';
 import { LatestMeasurement } from '@/health/growth/latest-measurement';
@@ -33,7 +33,7 @@ export default function GrowthScreen() {
   if (!entries) return null;
 
   const points = growthPoints(baby, entries, measure);
-  const ageMonths = babyAgeMonths(baby.birthDate, baby.gestationWeeks, new Date(minute));
+  const ageMonths = exactAgeMonths(baby.birthDate, baby.gestationWeeks, new Date(minute));
   return (
     <ModalScreen
       title={t('growth.title')}

@@ -1,5 +1,5 @@
 import { TERM_WEEKS, weeksAtBirth } from '@/data/pregnancy/pregnancy-calendar';
-import { addDays, calendarDaysBetween, DAY } from '@/data/time/dates';
+import { addDays, ageParts, calendarDaysBetween, DAY } from '@/data/time/dates';
 
 /** A baby born in fewer weeks is preterm, and gets a corrected age. */
 export const PRETERM_WEEKS = 37;
@@ -9,7 +9,7 @@ const CORRECT_UNTIL_MONTHS = 24;
 export const COMPLEMENTARY_START_MONTHS = 6;
 
 /** The mean month, in milliseconds. */
-export const MONTH = 30.4375 * DAY;
+const MONTH = 30.4375 * DAY;
 
 export type TextureStage = 'milkOnly' | 'start' | 'lumps' | 'family';
 
@@ -19,14 +19,9 @@ export function pretermWeeksAt(due: Date, birth: Date): number | null {
   return weeks < PRETERM_WEEKS ? weeks : null;
 }
 
-/** Never rounded: 5.9 months are not yet six. */
-function ageInMonths(date: Date, now: Date = new Date()): number {
-  return Math.max(0, (now.getTime() - date.getTime()) / MONTH);
-}
-
 /** The day on which a preterm baby would have been born at term; none where no correction applies. */
 export function correctedBirthDate(birth: Date, weeks: number | null, now: Date = new Date()): Date | null {
-  if (!weeks || weeks >= PRETERM_WEEKS || ageInMonths(birth, now) >= CORRECT_UNTIL_MONTHS) return null;
+  if (!weeks || weeks >= PRETERM_WEEKS || ageParts(birth, now).months >= CORRECT_UNTIL_MONTHS) return null;
   return addDays(birth, (TERM_WEEKS - weeks) * 7);
 }
 
@@ -36,9 +31,15 @@ export function correctedAgeSince(birth: Date, weeks: number | null, now: Date):
   return term && calendarDaysBetween(term, now) >= 0 ? term : null;
 }
 
-/** The age that every rule goes by. */
+/** The age that every rule goes by, in whole months: who turns six months today may eat today. */
 export function babyAgeMonths(birth: Date, weeks: number | null, now: Date = new Date()): number {
-  return ageInMonths(correctedBirthDate(birth, weeks, now) ?? birth, now);
+  return ageParts(correctedBirthDate(birth, weeks, now) ?? birth, now).months;
+}
+
+/** The same for growth curves, which go on between the months. */
+export function exactAgeMonths(birth: Date, weeks: number | null, now: Date): number {
+  const since = correctedBirthDate(birth, weeks, now) ?? birth;
+  return Math.max(0, (now.getTime() - since.getTime()) / MONTH);
 }
 
 export function textureStage(age: number): TextureStage {

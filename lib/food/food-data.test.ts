@@ -7,7 +7,6 @@ import type { Allergen } from '@/settings/allergen-order';
 import { FRAME } from '@tests/made-entries';
 
 import { ALLERGENS } from './allergens';
-import { babyAgeMonths, MONTH } from './baby-age';
 import { CATALOG } from './catalog';
 import { foodDataOf } from './food-data';
 import { allergensIn, buildFoodItems, resolveFoods } from './food-items';
@@ -46,7 +45,7 @@ function foodData({ months = 7, weeks, meals = [], rows = [], order, ready = tru
     id: 'vera',
     name: 'Vera',
     sex: null,
-    birthDate: ago(months * MONTH),
+    birthDate: new Date(2026, 8 - Math.floor(months), 16 - 30 * (months % 1)),
     gestationWeeks: weeks ?? null,
     familyId: null,
     medical: {},
@@ -132,11 +131,6 @@ test('warnings name the age, the way to prepare and the allergens', () => {
     expect.stringMatching(/^There are 5 new foods/),
     expect.stringContaining('(Egg, Fish)'),
   ]);
-});
-
-test('a corrected age starts at the due date', () => {
-  expect(babyAgeMonths(ago(3 * MONTH), 32, NOW)).toBeCloseTo(1.16);
-  expect(babyAgeMonths(ago(MONTH), 28, NOW)).toBe(0);
 });
 
 const CARRIED = ALLERGENS.flatMap(

@@ -1,4 +1,4 @@
-/** What the answers of the welcome mean for the app. Ages are fractional months, corrected for a preterm baby. */
+/** What the answers of the welcome mean for the app. Ages are whole months, corrected for a preterm baby. */
 import { BABY_ACTIVITY_KINDS, type BabyActivityKind, type FeedMethod } from '@/data/entry/entry';
 import { clamp } from '@/data/values/statistics';
 import { COMPLEMENTARY_START_MONTHS, PRETERM_WEEKS } from '@/food/baby-age';

@@ -1,7 +1,7 @@
 import type { Entry, GrowthData } from '@/data/entry/entry';
 import type { Baby } from '@/data/records/baby';
 import { startOfDay } from '@/data/time/dates';
-import { babyAgeMonths, correctedAgeSince, correctedBirthDate } from '@/food/baby-age';
+import { correctedAgeSince, correctedBirthDate, exactAgeMonths } from '@/food/baby-age';
 import type { UnitConverters } from '@/settings/units';
 
 import { percentileOf } from './growth-percentile';
@@ -29,7 +29,7 @@ type Measured = Pick<Baby, 'sex' | 'birthDate' | 'gestationWeeks'>;
 function standardAge({ birthDate, gestationWeeks }: Measured, at: Date): number | null {
   const isPreterm = correctedBirthDate(birthDate, gestationWeeks, at) !== null;
   if (isPreterm && !correctedAgeSince(birthDate, gestationWeeks, at)) return null;
-  return babyAgeMonths(birthDate, gestationWeeks, at);
+  return exactAgeMonths(birthDate, gestationWeeks, at);
 }
 
 /** Where a measure in grams or millimetres stood on that day among children of the same age. */
