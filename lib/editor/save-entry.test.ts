@@ -7,7 +7,7 @@ import { openDiary } from '@tests/open-diary';
 import { saveEditedEntry, saveNewEntry } from './save-entry';
 import { startBreastSide } from './timers';
 
-const at = (hours: number) => new Date(2025, 5, 1, hours);
+const at = (hours: number, seconds = 0) => new Date(2025, 5, 1, hours, 0, seconds);
 const waking = (hours: number) => at(hours).toISOString();
 
 interface Sleep {
@@ -55,10 +55,10 @@ test('a sleep is copied to the twins who have none of their own at that time', a
   const twins = await Promise.all(names.map((name) => createBaby(db, { name, sex: null, birthDate: at(0) })));
   const [awake, asleep, forgotten] = twins.map(({ id }) => id) as [string, string, string];
   const own = async (twin: string, from: number, to: number | null) => {
-    const endedAt = to === null ? null : at(to);
+    const endedAt = to === null ? null : at(to, 27);
     await createEntry(db, { babyId: twin, kind: 'sleep', startedAt: at(from), endedAt, data: {} });
   };
-  // Touching isn't overlapping.
+  // Touching isn't overlapping, whatever seconds a button has added.
   await own(awake, 5, 10);
   await own(awake, 12, 13);
   await own(asleep, 11, null);

@@ -1,5 +1,6 @@
 import { type BreastFeed, endedFeed, isBreastFeed, wasForgotten } from '@/data/entry/end-timer';
 import { type CombinedFeedData, type EntryContent, type FeedData, KIND_RULES } from '@/data/entry/entry';
+import { findOverlap } from '@/data/entry/validate-entry';
 import { changeEntry } from '@/data/records/change-entry';
 import {
   copyEntryToBaby,
@@ -155,7 +156,10 @@ async function hasOwnMeanwhile(db: Database, babyId: string, form: EntryForm): P
   const own = await listEntriesBetween(db, babyId, startedAt, endedAt ?? new Date(), [kind]);
   // A feed whose end was forgotten is ended by the next, as the twin's own would do.
   const earliest = startedAt.getTime() - KIND_RULES.feed.longest;
-  return own.some((other) => kind === 'sleep' || other.endedAt || other.startedAt.getTime() >= earliest);
+  const counting = own.filter(
+    (other) => kind === 'sleep' || other.endedAt || other.startedAt.getTime() >= earliest,
+  );
+  return findOverlap(startedAt, endedAt, counting) !== null;
 }
 
 function changed<Value>(opened: Value, wanted: Value, stored: Value): Value {

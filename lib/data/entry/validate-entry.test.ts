@@ -36,6 +36,15 @@ test('sleeps overlap when they share time, and not when they touch', () => {
   expect(findOverlap(at(8, 59), null, sleeps, 'early', NOW)?.id).toBe('running');
 });
 
+test('a typed time has no seconds: a sleep may begin in the minute in which a button ended another', () => {
+  const sleep = (startedAt: Date, endedAt: Date) => ({ id: 'other', startedAt, endedAt }) as Entry;
+  const [pressed, typed] = [sleep(at(8), at(9, 3, 27)), sleep(at(9, 3), at(10))];
+  expect(findOverlap(typed.startedAt, typed.endedAt, [pressed])).toBeNull();
+  expect(findOverlap(pressed.startedAt, pressed.endedAt, [typed])).toBeNull();
+  // Of two that began in it, the later would count as the last.
+  expect(findOverlap(typed.startedAt, typed.endedAt, [sleep(at(9, 3, 10), at(9, 3, 27))])).not.toBeNull();
+});
+
 test.each([
   [new Date(2025, 5, 10, 23), null],
   [new Date(2025, 5, 11), 'onboarding.birthInFuture'],

@@ -1,6 +1,6 @@
 import type { TextKey } from '@/i18n/keys';
 
-import { latestNow, startOfDay } from '../time/dates';
+import { latestNow, startOfDay, startOfMinute } from '../time/dates';
 import { type ActivityKind, type Entry, type GrowthData, KIND_RULES } from './entry';
 
 const MAX_PHOTO_BYTES = 20 * 1024 * 1024;
@@ -48,7 +48,10 @@ export function isBeforeBirth(time: Date, birthDate: Date): boolean {
   return time < startOfDay(birthDate);
 }
 
-/** The first entry that shares time with the span; spans that only touch don't. */
+/**
+ * The first entry that shares time with the span; spans that only touch don't. What was typed has no seconds: it may begin
+ * in the minute in which a button ended the one before.
+ */
 export function findOverlap<Candidate extends Entry>(
   start: Date,
   end: Date | null,
@@ -56,9 +59,11 @@ export function findOverlap<Candidate extends Entry>(
   editedId?: string,
   now: Date = new Date(),
 ): Candidate | null {
-  const overlaps = (entry: Entry) =>
-    entry.id !== editedId && start < (entry.endedAt ?? now) && entry.startedAt < (end ?? now);
-  return entries.find(overlaps) ?? null;
+  const overlaps = ({ startedAt, endedAt }: Entry) => {
+    const [firstEnd, next] = startedAt >= start ? [end, startedAt] : [endedAt, start];
+    return next.getTime() < startOfMinute(firstEnd ?? now);
+  };
+  return entries.find((entry) => entry.id !== editedId && overlaps(entry)) ?? null;
 }
 
 export function validateBirthDate(date: Date, now: Date = new Date()): TextKey | null {
