@@ -93,6 +93,7 @@ test.each<[string, Life, Record<string, FoodStatus>, string[]]>([
   ['two years, born at 32 weeks', { months: 24, weeks: 32 }, { sugar: 'ok' }, []],
   ['a choking hazard', {}, { grapes: 'caution' }, ['choking grapes']],
   ['a choking hazard that is known', { meals: [meal(['grapes'])] }, { grapes: 'tried' }, ['choking grapes']],
+  ['yogurt that is eaten before its age', { meals: [meal(['yogurt'])] }, { yogurt: 'tried' }, ['tooYoung yogurt']],
   ['an unknown age', { rows: [{ name: 'Endive' }] }, { 'custom:own': 'caution' }, ['unknownAge custom:own']],
   ['an unknown age, too early', { months: 5, rows: [{ name: 'Endive' }] }, { 'custom:own': 'notYet' }, ['onlyMilk', 'unknownAge custom:own']],
   ['one new allergen twice', {}, { bread: 'caution', pasta: 'caution' }, ['severalNew 2', 'newAllergen gluten']],

@@ -21,10 +21,10 @@ export interface Eater {
 
 export function foodStatus(item: FoodItem, { age, stats, introduced, harm }: Eater): FoodStatus {
   const months = item.minMonths ?? 0;
-  // Having tasted honey makes nobody older. Only with solids themselves some begin before the usual age.
-  if (age < months && months > COMPLEMENTARY_START_MONTHS) return 'notYet';
   const tried = wasTried(stats.get(item.id));
-  if (!tried && age < COMPLEMENTARY_START_MONTHS) return 'notYet';
+  // Having tasted honey makes nobody older. With what suits in the first year some begin earlier.
+  const early = age < Math.max(months, COMPLEMENTARY_START_MONTHS);
+  if (early && (!tried || months >= 12)) return 'notYet';
   if (harmIn(item, harm)) return 'caution';
   if (tried) return 'tried';
   const unsure = item.minMonths === null || item.allergenUnknown;
