@@ -79,6 +79,7 @@ function inShort(warning: MenuWarning): string {
   return 'foods' in warning ? `${warning.kind} ${warning.foods.length}` : warning.kind;
 }
 
+const OWN_EATEN = meal([], { customFoodIds: ['own'], customFoods: ['Cereales'] });
 const BREAD_HIVES = { meals: [meal(['bread'], hives())] };
 
 // prettier-ignore
@@ -94,6 +95,11 @@ test.each<[string, Life, Record<string, FoodStatus>, string[]]>([
   ['a choking hazard', {}, { grapes: 'caution' }, ['choking grapes']],
   ['a choking hazard that is known', { meals: [meal(['grapes'])] }, { grapes: 'tried' }, ['choking grapes']],
   ['yogurt that is eaten before its age', { meals: [meal(['yogurt'])] }, { yogurt: 'tried' }, ['tooYoung yogurt']],
+  ['an own food whose name tells of an allergen', { rows: [{ name: 'Cereales', minMonths: 6, allergen: 'unknown' }] }, { 'custom:own': 'caution' }, ['unknownAllergen custom:own', 'newAllergen gluten']],
+  ['which isn’t introduced by it', { rows: [{ name: 'Cereales', minMonths: 6, allergen: 'unknown' }], meals: [OWN_EATEN] }, { pasta: 'caution' }, ['newAllergen gluten']],
+  ['and is no new one the next time', { rows: [{ name: 'Cereales', minMonths: 6, allergen: 'milk' }], meals: [OWN_EATEN] }, { 'custom:own': 'tried' }, []],
+  ['an own food without an allergen, as the family says', { rows: [{ name: 'Cereales', minMonths: 6 }] }, { 'custom:own': 'ok' }, []],
+  ['but not one of the guide', { rows: [{ name: 'Eggs', minMonths: 6 }] }, { 'custom:own': 'caution' }, ['newAllergen egg']],
   ['an unknown age', { rows: [{ name: 'Endive' }] }, { 'custom:own': 'caution' }, ['unknownAge custom:own']],
   ['an unknown age, too early', { months: 5, rows: [{ name: 'Endive' }] }, { 'custom:own': 'notYet' }, ['onlyMilk', 'unknownAge custom:own']],
   ['one new allergen twice', {}, { bread: 'caution', pasta: 'caution' }, ['severalNew 2', 'newAllergen gluten']],

@@ -28,7 +28,7 @@ export interface FoodItem {
   /** None for an own food whose age nobody knows. */
   minMonths: number | null;
   allergen: Allergen | null;
-  /** What else is nearly always in it. */
+  /** What else is nearly always in it, or only its name tells of: it may warn, and is never introduced by this. */
   alsoHolds: readonly Allergen[];
   /** Of an own food: nobody has said whether it has one. */
   allergenUnknown: boolean;
@@ -92,16 +92,17 @@ export function ownItem(row: FamilyFood): FoodItem | null {
   // One that was added under a name of the catalogue, when another language was shown, is no safer than that food.
   const named = foodNamed(row.name);
   const known = CATALOG.find(({ key }) => key === named);
-  const stored = ALLERGENS.filter((allergen) => allergen === row.allergen);
-  const [allergen = null, ...alsoHolds] = new Set([...stored, ...allergensNamed(row.name)]);
+  const allergen = ALLERGENS.find((stored) => stored === row.allergen) ?? null;
+  // Who says that there is none knows better than a guess, and not better than the catalogue.
+  const suggested = row.allergen || known ? allergensNamed(row.name) : [];
   return {
     id: customFoodId(row.id),
     customName: row.name,
     category: FOOD_CATEGORIES.find((category) => category === row.category) ?? 'fruit',
     minMonths: row.minMonths && Math.max(row.minMonths, known?.minMonths ?? 0),
     allergen,
-    alsoHolds,
-    allergenUnknown: row.allergen === UNKNOWN_ALLERGEN && !allergen,
+    alsoHolds: suggested.filter((other) => other !== allergen),
+    allergenUnknown: row.allergen === UNKNOWN_ALLERGEN,
     choking: row.choking || (known !== undefined && isChokingHazard(known)),
     notes: [],
     custom: true,

@@ -39,11 +39,11 @@ export function reviewMenu(foods: readonly FoodItem[], eater: Eater): MenuWarnin
     if (food.choking) warnings.push({ kind: 'choking', food });
   }
 
-  // Nobody counts how often there was what is on no list.
+  // Of a dish that is on no list hardly anything is known.
   const listed = foods.filter(({ id }) => !isUnlisted(id));
   const untried = listed.filter(({ id }) => !wasTried(eater.stats.get(id)));
   if (untried.length > 1) warnings.push({ kind: 'severalNew', foods: untried });
-  return [...warnings, ...newAllergenWarning(listed, eater)];
+  return [...warnings, ...newAllergenWarning(untried, eater)];
 }
 
 /** A reaction belongs to the allergen too. That is said once, and only when no food of the menu says it already. */
