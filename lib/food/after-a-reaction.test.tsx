@@ -62,9 +62,9 @@ test.each<[string, () => Promise<unknown>, RegExp]>([
   ],
   ['an imported one', () => ate({ customFoods: ['egg'], reaction: true }), /^Egg: caused a reaction before/],
   [
-    'an allergy on the medical card',
-    () => updateBabyMedical(diary.db, diary.babyId, { allergies: 'Huevo, Polen' }),
-    /^Egg: an allergy on their medical card/,
+    'a medical card that names it',
+    () => updateBabyMedical(diary.db, diary.babyId, { allergies: 'Alergia grave al huevo' }),
+    /^Egg: named on their medical card/,
   ],
 ])('after %s every screen warns of egg, and none offers a new allergen', async (_, happens, warning) => {
   const { db, babyId } = diary;

@@ -1,5 +1,5 @@
 import type { Entry, SolidsData } from '@/data/entry/entry';
-import type { Baby } from '@/data/records/baby';
+import type { Baby, MedicalRecord } from '@/data/records/baby';
 import type { FamilyFood } from '@/data/records/family-foods';
 import { DAY, HOUR } from '@/data/time/dates';
 import { translatorFor } from '@/i18n/i18n';
@@ -25,6 +25,7 @@ interface Life {
   rows?: Partial<FamilyFood>[];
   order?: Allergen[];
   ready?: boolean;
+  card?: MedicalRecord;
 }
 
 const ROW: FamilyFood = {
@@ -40,7 +41,7 @@ const ROW: FamilyFood = {
   triedBy: [],
 };
 
-function foodData({ months = 7, weeks, meals = [], rows = [], order, ready = true }: Life) {
+function foodData({ months = 7, weeks, meals = [], rows = [], order, ready = true, card = {} }: Life) {
   const baby: Baby = {
     id: 'vera',
     name: 'Vera',
@@ -48,7 +49,7 @@ function foodData({ months = 7, weeks, meals = [], rows = [], order, ready = tru
     birthDate: new Date(2026, 8 - Math.floor(months), 16 - 30 * (months % 1)),
     gestationWeeks: weeks ?? null,
     familyId: null,
-    medical: {},
+    medical: card,
     pregnancy: null,
   };
   const items = buildFoodItems(rows.map((row) => ({ ...ROW, ...row })));
@@ -126,6 +127,40 @@ test.each<[string, Life, Record<string, FoodStatus>, string[]]>([
   const menu = resolveFoods(Object.keys(statuses), food.byId);
   expect(menu.map(food.statusOf)).toEqual(Object.values(statuses));
   expect(reviewMenu(menu, food).map(inShort)).toEqual(warnings);
+});
+
+/** Foods of the guide and allergens that are to be kept away. */
+function harmful({ items, harm }: ReturnType<typeof foodData>): string[] {
+  const foods = items.flatMap(({ id }) => (harm.foods.has(id) ? id : []));
+  return [...new Set([...foods, ...harm.allergens.keys()])];
+}
+
+const NUTS = ['wholeNuts', 'treeNuts'];
+
+// prettier-ignore
+test.each<[text: string, harmful: string[], field?: keyof MedicalRecord]>([
+  ['Alergia grave al huevo', ['egg']],
+  ['Very allergic to eggs', ['egg']],
+  ['Anafilaxi per l’ou (greu)', ['egg']],
+  ['APLV no IgE', ['milk']],
+  ['Soy, Milk', ['soy', 'milk']],
+  ['No bebe leche de soja', ['soy']],
+  ['Peanut butter', ['peanutButter', 'peanut']],
+  ['FPIES to rice', ['rice']],
+  ['All nuts', NUTS],
+  ['Papá alérgico a frutos secos', NUTS],
+  ['Father allergic to nuts', NUTS],
+  ['No egg allergy', ['egg']],
+  ['Sin alergias conocidas', []],
+  ['Penicillin, Latex, Dust mites, Pollen, Pets', []],
+  ['Al·lèrgia als àcars de la pols', []],
+  ['Alergia a la leche de vaca', ['cowMilkDrink', 'milk'], 'conditions'],
+  ['Reflux, coeliac', ['gluten'], 'conditions'],
+  ['Manchas café con leche', [], 'conditions'],
+])('a card that says “%s” keeps away %j', (text, expected, field = 'allergies') => {
+  const food = foodData({ card: { [field]: text } });
+  expect(harmful(food)).toEqual(expected);
+  expect(food.next === null).toBe(expected.length > 0);
 });
 
 test('warnings name the age, the way to prepare and the allergens', () => {

@@ -1,14 +1,15 @@
 import type { Entry, SolidsData } from '@/data/entry/entry';
-import type { Baby } from '@/data/records/baby';
-import { splitLabels } from '@/data/records/card-lists';
+import type { Baby, MedicalRecord } from '@/data/records/baby';
+import { foldText } from '@/data/values/fold-text';
 import type { Allergen } from '@/settings/allergen-order';
 
 import { allergensIn, type FoodItem } from './food-items';
 import { mealReaction, type StatsById } from './food-stats';
-import { allergensNamed, foodNamed, partsOf, withoutAllergy } from './names/food-named';
-import { typedFoodId, typedNames } from './typed-foods';
+import { allergensNamed, namesIn } from './names/food-named';
+import { isSameName, wordsOf } from './names/same-name';
+import { typedFoodId, typedNames, unlistedFood } from './typed-foods';
 
-/** How the app knows: a meal caused a reaction, or the medical card names an allergy. */
+/** How the app knows: a meal caused a reaction, or the medical card names it. */
 export type HarmSource = 'diary' | 'card';
 
 /** What has hurt a child. Every screen that offers, judges or plans a food asks here. */
@@ -16,7 +17,7 @@ export interface Harm {
   /** By food id. */
   foods: ReadonlyMap<string, HarmSource>;
   allergens: ReadonlyMap<Allergen, HarmSource>;
-  /** After a strong reaction, or with an allergy, a new allergen is for the pediatrician to suggest. */
+  /** After a strong reaction, or with a food on the card, a new allergen is for the pediatrician to suggest. */
   askFirst: boolean;
 }
 
@@ -27,6 +28,9 @@ export interface FoodHarm {
 }
 
 type Reaction = NonNullable<SolidsData['reactionDetail']>;
+
+/** Other conditions name foods too: "manchas café con leche" are birthmarks. */
+const OF_ALLERGY = /al\W?l?erg|anaph|anaf|intoler|co?elia[cq]|aplv|cmpa|fpies/;
 
 export function isEmergency({ severity, symptoms }: Reaction): boolean {
   return severity === 'severe' || symptoms.includes('breathing') || symptoms.includes('swelling');
@@ -41,19 +45,11 @@ export function harmOf(
 ): Harm {
   const foods = new Map<string, HarmSource>();
   const allergens = new Map<Allergen, HarmSource>();
-
-  const card = [...splitLabels(medical.allergies), ...splitLabels(medical.conditions)];
-  for (const label of card.flatMap(partsOf)) {
-    const name = withoutAllergy(label);
-    const food = foodNamed(name);
-    const own = items.filter(({ customName }) => customName && withoutAllergy(customName) === name);
-    for (const item of [...own, ...items.filter(({ id }) => id === food)]) {
-      foods.set(item.id, 'card');
-      for (const allergen of allergensIn(item)) allergens.set(allergen, 'card');
-    }
-    for (const allergen of allergensNamed(name)) allergens.set(allergen, 'card');
+  for (const food of foodsOnCard(medical, items)) {
+    foods.set(food.id, 'card');
+    for (const allergen of allergensIn(food)) allergens.set(allergen, 'card');
   }
-  const onCard = foods.size + allergens.size > 0;
+  const onCard = foods.size > 0;
 
   for (const item of items) {
     if (!stats.get(item.id)?.reactions) continue;
@@ -77,6 +73,18 @@ export function harmOf(
     }
   }
   return { foods, allergens, askFirst: onCard || strong };
+}
+
+/** A guess may warn, and never reassures: "no egg allergy" names egg. */
+function foodsOnCard(
+  { allergies = '', conditions = '' }: MedicalRecord,
+  items: readonly FoodItem[],
+): FoodItem[] {
+  const text = OF_ALLERGY.test(foldText(conditions)) ? `${allergies}\n${conditions}` : allergies;
+  const own = (name: string) =>
+    items.filter(({ customName = '' }) => isSameName(wordsOf(customName), wordsOf(name)));
+  const names = namesIn(text, (name) => own(name).length > 0);
+  return names.flatMap((name) => [unlistedFood(name), ...own(name)]);
 }
 
 export function harmIn(item: FoodItem, { foods, allergens }: Harm): FoodHarm | null {

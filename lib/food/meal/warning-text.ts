@@ -6,7 +6,7 @@ import type { MenuWarning } from './review-menu';
 
 /** Why a food, or all that holds an allergen, is to be kept away. */
 export function harmText(name: string, source: HarmSource, t: Translate): string {
-  return t(source === 'card' ? 'food.warn.allergy' : 'food.warn.previousReaction', { name });
+  return t(source === 'card' ? 'food.warn.onCard' : 'food.warn.previousReaction', { name });
 }
 
 export function warningText(warning: MenuWarning, t: Translate): string {

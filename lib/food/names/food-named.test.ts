@@ -70,30 +70,25 @@ test.each([
 test.each([
   ['Egg', ['egg']],
   ['huevo', ['egg']],
-  ['Alergia al huevo', ['egg']],
-  ['Al·lèrgia als ous', ['egg']],
-  ['Allergic to peanuts', ['peanut']],
   ['Fruita de closca', ['treeNuts']],
-  ['APLV', ['milk']],
   ['Lácteos', ['milk']],
   ['Marisco', ['crustaceans', 'molluscs']],
-  ['Celiaquía', ['gluten']],
-  ['Celiac', ['gluten']],
-  ['Severe egg allergy', ['egg']],
-  ['Anaphylaxis to peanuts', ['peanut']],
   ['Eggs and milk', ['egg', 'milk']],
-  ['Huevo: grave', ['egg']],
   ['Cashew nuts', ['treeNuts']],
   ['Pancakes', ['gluten', 'egg', 'milk']],
+  ['200 ml de leche', ['milk']],
+  ['Tortilla', ['egg']],
+  ['Truites', ['egg']],
+  ['Flan', ['egg', 'milk']],
+  ['Natillas', ['egg', 'milk']],
+  ['Custard', ['egg', 'milk']],
+  ['Croquetas', ['gluten', 'egg', 'milk']],
   ['Oat milk', ['gluten']],
   ['Coconut milk', []],
   ['Nutmeg', []],
   ['Eggplant', []],
   ['Butternut squash', []],
-  ['Penicillin', []],
-  ['Pollen', []],
-  ['Latex', []],
-])('an allergy called %s is one to %j', (name, allergens) => {
+])('what is called %s holds %j', (name, allergens) => {
   expect(allergensNamed(name)).toEqual(allergens);
 });
 

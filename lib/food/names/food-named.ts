@@ -7,10 +7,12 @@ import { OTHER_ALLERGEN_NAMES, OTHER_FOOD_NAMES } from './other-names';
 import { remembering } from './remembering';
 import { isSameName, type Words, wordsOf } from './same-name';
 
-interface Known<Meaning> {
+/** A food of the catalogue, or only what is in it. */
+interface Known {
   plain: string;
   words: Words;
-  meaning: Meaning;
+  food?: CatalogKey;
+  allergens: readonly Allergen[];
 }
 
 /** "50 g of", "2", "½": how much of it there was. */
@@ -31,74 +33,60 @@ const PREPARED = new RegExp(
 );
 /** "Egg and avocado", "pan con tomate", "egg: severe", and no "1/2 banana". */
 const BETWEEN = /\s+(?:and|with|on|y|con|i|amb|[-–])\s+|\s*[+&;:,/\n](?!\s*\d)\s*/i;
-/** "Allergic to", "alergia al", "al·lèrgia a l'", "egg allergy". */
-const ALLERGY =
-  /\b(?:allerg(?:y|ies|ic)|alergi(?:as?|co|ca)|al·?lergi(?:a|es|c|ca)|anaphyla(?:xis|ctic)|anafila(?:xia|ctico|ctica)|intoleran(?:ce|cia|t))\b(?: (?:to|als?|a)\b)?(?: (?:las?|los|les|els?)\b| l')?/g;
-/** How bad an allergy is. */
-const SEVERITY = /\b(?:severe|mild|moderate|strong|grave|leve|fuerte|greu|lleu|forta)\b/g;
+/** What ends a phrase: "soy, milk" is no soy milk. */
+const PHRASE_END = /[^\p{L}\p{N}\s'·-]|\n|\s-\s/u;
+/** The longest first: "peanut butter" is no butter. */
+const WORDS_OF_A_NAME = [6, 5, 4, 3, 2, 1];
+/** Words of any sentence, and foods in another language. */
+const NO_FOODS = ['all', 'pas', 'papa'];
 
-const known = <Meaning>(name: string, meaning: Meaning): Known<Meaning> => {
-  const plain = foldText(name).replace(IN_BRACKETS, '').trim();
-  return { plain, words: wordsOf(plain), meaning };
-};
+type Name = readonly [name: string, allergens: readonly Allergen[], food?: CatalogKey];
 
 /** By each form of the first word: a diary of years holds many names, and the phone is slow. */
-type Names<Meaning> = ReadonlyMap<string, readonly Known<Meaning>[]>;
-
-function byFirstWord<Meaning>(list: readonly Known<Meaning>[]): Names<Meaning> {
-  const names = new Map<string, Known<Meaning>[]>();
-  for (const one of list) {
-    for (const form of one.words[0] ?? []) names.set(form, [...(names.get(form) ?? []), one]);
+function makeIndex(): Map<string, Known[]> {
+  const list: Name[] = [
+    ...CATALOG.flatMap(({ key, allergen = [], alsoHolds = [] }) => {
+      const texts = [...FOOD_NAMES.map((names) => names[key]), ...(OTHER_FOOD_NAMES[key] ?? [])];
+      return texts.map((name): Name => [name, [allergen, alsoHolds].flat(), key]);
+    }),
+    ...ALLERGEN_ORDER.flatMap((one) => ALLERGEN_NAMES.map((names): Name => [names[one], [one]])),
+    ...OTHER_ALLERGEN_NAMES.flatMap(([held, names]) => names.map((name): Name => [name, held])),
+  ];
+  const made = new Map<string, Known[]>();
+  for (const [name, allergens, food] of list) {
+    const plain = foldText(name).replace(IN_BRACKETS, '').trim();
+    const words = wordsOf(plain);
+    for (const form of words[0] ?? []) {
+      made.set(form, [...(made.get(form) ?? []), { plain, words, food, allergens }]);
+    }
   }
-  return names;
+  return made;
 }
 
 /** Made when a name is first asked for. */
-function lazy<Value>(make: () => Value): () => Value {
-  let made: { value: Value } | undefined;
-  return () => (made ??= { value: make() }).value;
-}
+let index: Map<string, Known[]> | undefined;
 
-const foods = lazy(() =>
-  byFirstWord(
-    CATALOG.flatMap(({ key }) =>
-      [...FOOD_NAMES.map((names) => names[key]), ...(OTHER_FOOD_NAMES[key] ?? [])].map((name) =>
-        known(name, key),
-      ),
-    ),
-  ),
-);
-
-const foodAllergens = new Map<CatalogKey, readonly Allergen[]>(
-  CATALOG.map(({ key, allergen, alsoHolds = [] }) => [key, allergen ? [allergen, ...alsoHolds] : alsoHolds]),
-);
-
-const allergens = lazy(() =>
-  byFirstWord([
-    ...ALLERGEN_ORDER.flatMap((allergen) =>
-      ALLERGEN_NAMES.map((names) => known<readonly Allergen[]>(names[allergen], [allergen])),
-    ),
-    ...OTHER_ALLERGEN_NAMES.map(([name, meaning]) => known(name, meaning)),
-  ]),
-);
-
-function find<Meaning>(names: Names<Meaning>, name: string): Meaning | undefined {
+function find(name: string): Known | undefined {
+  index ??= makeIndex();
   const words = wordsOf(name);
-  const alike = (words[0] ?? []).flatMap((form) => names.get(form) ?? []);
-  const found =
-    alike.find(({ plain }) => plain === name) ?? alike.find((one) => isSameName(one.words, words));
-  return found?.meaning;
+  const alike = (words[0] ?? []).flatMap((form) => index?.get(form) ?? []);
+  return alike.find(({ plain }) => plain === name) ?? alike.find((one) => isSameName(one.words, words));
 }
 
 /**
- * The food of the catalogue that goes by this name, in whichever of the app's languages: in the singular or the plural,
- * with or without its accents, its amount and the way it was prepared.
+ * What goes by this name, in whichever of the app's languages: in the singular or the plural, with or without its
+ * accents, its amount and the way it was prepared.
  */
-export const foodNamed = remembering((name): CatalogKey | undefined => {
+const known = remembering((name): Known | undefined => {
   const plain = foldText(name).replace(IN_BRACKETS, '').replace(AMOUNT, '').trim();
   const bare = plain.replace(PREPARED, '').replace(/\s+/g, ' ').trim();
-  return find(foods(), plain) ?? (bare === plain ? undefined : find(foods(), bare));
+  return find(plain) ?? find(bare);
 });
+
+/** The food of the catalogue that goes by this name. */
+export function foodNamed(name: string): CatalogKey | undefined {
+  return known(name)?.food;
+}
 
 /** What was written as one name and is several: "egg and avocado". A food of the catalogue is one. */
 export const partsOf = remembering((name): readonly string[] => {
@@ -107,18 +95,22 @@ export const partsOf = remembering((name): readonly string[] => {
   return parts.length > 1 ? parts : [name];
 });
 
-/** The allergens that a name tells of: as on a medical card, or as a food. */
+/** The allergens that a name tells of, as that of a food or of several. */
 export function allergensNamed(name: string): readonly Allergen[] {
-  const found = partsOf(name).flatMap((part) => {
-    const plain = withoutAllergy(part);
-    const food = foodNamed(plain);
-    return find(allergens(), plain) ?? (food && foodAllergens.get(food)) ?? [];
-  });
-  return [...new Set(found)];
+  return [...new Set(partsOf(name).flatMap((part) => known(part)?.allergens ?? []))];
 }
 
-/** What an allergy is to. */
-export function withoutAllergy(name: string): string {
-  const plain = foldText(name).replace(IN_BRACKETS, '').replace(ALLERGY, '').replace(SEVERITY, '');
-  return plain.replace(/\s+/g, ' ').trim();
+/** The foods and allergens named in a text, whatever stands around their names, and those that are the family's own. */
+export function namesIn(text: string, isOwn: (name: string) => boolean): string[] {
+  const found: string[] = [];
+  for (const phrase of foldText(text).split(PHRASE_END)) {
+    const words = phrase.split(/[\s'-]+/).filter((word) => word && !NO_FOODS.includes(word));
+    while (words.length > 0) {
+      const names = WORDS_OF_A_NAME.map((count) => words.slice(0, count).join(' '));
+      const name = names.find((one) => known(one) || isOwn(one));
+      if (name) found.push(name);
+      words.splice(0, name?.split(' ').length ?? 1);
+    }
+  }
+  return found;
 }

@@ -24,7 +24,7 @@ export type Words = readonly (readonly string[])[];
 export const wordsOf = remembering((name): Words => {
   const parts = foldText(name)
     .replaceAll('·', '')
-    .split(/[\s,;.!-]+/);
+    .split(/[\s,;.!'-]+/);
   return parts.filter(Boolean).map(formsOf);
 });
 
