@@ -33,7 +33,8 @@ type Reaction = NonNullable<SolidsData['reactionDetail']>;
 const OF_ALLERGY = /al\W?l?erg|anaph|anaf|intoler|co?elia[cq]|aplv|cmpa|fpies/;
 
 export function isEmergency({ severity, symptoms }: Reaction): boolean {
-  return severity === 'severe' || symptoms.includes('breathing') || symptoms.includes('swelling');
+  const both = symptoms.includes('hives') && symptoms.includes('vomiting');
+  return severity === 'severe' || both || symptoms.includes('breathing') || symptoms.includes('swelling');
 }
 
 /** `items` are all that a meal may have held, also those that were deleted since. */

@@ -84,10 +84,12 @@ test('a reaction that is switched off leaves nothing behind', () => {
 });
 
 test.each([
-  ['mild', 'rash', false],
-  ['severe', 'rash', true],
-  ['mild', 'swelling', true],
-  ['mild', 'breathing', true],
-] as const)('a %s reaction with %s is an emergency: %s', (severity, symptom, expected) => {
-  expect(isEmergency({ severity, symptoms: [symptom], foods: [] })).toBe(expected);
+  ['mild', ['rash'], false],
+  ['severe', ['rash'], true],
+  ['mild', ['swelling'], true],
+  ['mild', ['breathing'], true],
+  ['mild', ['hives'], false],
+  ['mild', ['vomiting', 'hives'], true],
+] as const)('a %s reaction with %j is an emergency: %s', (severity, symptoms, expected) => {
+  expect(isEmergency({ severity, symptoms: [...symptoms], foods: [] })).toBe(expected);
 });
