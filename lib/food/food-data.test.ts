@@ -163,6 +163,42 @@ test.each<[text: string, harmful: string[], field?: keyof MedicalRecord]>([
   expect(food.next === null).toBe(expected.length > 0);
 });
 
+/** Typed, and so known by its name only. */
+const typed = (names: string, more: Partial<SolidsData> = {}, at = ago(10 * DAY)) =>
+  meal([], { customFoods: names.split(' + '), ...more }, at);
+const fiveTimes = (names: string, at?: Date) => Array.from({ length: 5 }, () => typed(names, {}, at));
+
+// prettier-ignore
+test.each<[food: string, symptoms: string, before: string[], harmful: string[], next: Allergen | null]>([
+  ['Egg', 'hives', [], ['egg'], 'gluten'],
+  ['Egg', 'rash', [], ['egg'], 'gluten'],
+  ['Egg', 'hives', ['Egg'], ['egg'], 'gluten'],
+  ['Egg', 'hives vomiting', [], ['egg'], null],
+  ['Bread + Kiwi', 'hives', ['Bread'], ['kiwi', 'bread', 'gluten'], 'egg'],
+  ['Bread + Kiwi', 'rash', ['Bread'], ['kiwi'], 'egg'],
+  ['Bread + Kiwi', 'rash', [], ['kiwi', 'bread', 'gluten'], 'egg'],
+  ['Bread', 'rash', ['Bread'], ['bread'], 'egg'],
+  ['Leche', 'hives', ['Yogurt'], ['milk'], null],
+  ['Tortilla', 'hives', ['Egg'], ['egg'], null],
+  ['Tortilla', 'rash', ['Egg'], [], 'gluten'],
+  ['Cake', 'rash', ['Bread', 'Yogurt', 'Egg'], ['pastries'], 'fish'],
+  ['Cake', 'hives', ['Bread', 'Yogurt'], ['pastries', 'egg'], 'fish'],
+  ['Grandma’s soup', 'vomiting', [], [], null],
+  ['Grandma’s soup', 'diarrhea', [], [], 'gluten'],
+])('%s, then %s, after five good meals each of %j: %j is harmful, and next comes %s', (names, symptoms, before, expected, next) => {
+  const reactionDetail = { symptoms: symptoms.split(' ') as never, severity: 'mild' as const, foods: [] };
+  const food = foodData({ meals: [...before.flatMap((name) => fiveTimes(name)), typed(names, { reactionDetail })] });
+  expect(harmful(food)).toEqual(expected);
+  expect(food.next?.allergen ?? null).toBe(next);
+});
+
+test('after hives from a dish a new allergen waits until it has gone well five times more', () => {
+  const before = [...fiveTimes('Soup', ago(20 * DAY)), typed('Soup', hives())];
+  const after = fiveTimes('Soup', ago(DAY));
+  expect(foodData({ meals: [...before, ...after.slice(1)] }).next).toBeNull();
+  expect(foodData({ meals: [...before, ...after] }).next?.allergen).toBe('gluten');
+});
+
 test('warnings name the age, the way to prepare and the allergens', () => {
   const food = foodData(BREAD_HIVES);
   const menu = resolveFoods(['popcorn', 'pasta', 'egg', 'hake', 'cod'], food.byId);

@@ -129,7 +129,7 @@ test('after a reaction the page of a food says so, and no longer how to start wi
     data: { ...data, reaction: true, reactionDetail: reaction },
   });
   await openScreen(db, FoodDetailScreen, { id: 'pasta' });
-  expect(await screen.findByText(/^Allergen: Gluten · .*1 reaction$/)).toBeOnTheScreen();
+  expect(await screen.findByText(/^Gluten: caused a reaction before/)).toBeOnTheScreen();
   expect(screen.queryByText(startSmall)).toBeNull();
 });
 

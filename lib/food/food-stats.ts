@@ -3,7 +3,7 @@ import type { Allergen } from '@/settings/allergen-order';
 
 import { ALLERGENS } from './allergens';
 import { customFoodId, type FoodItem } from './food-items';
-import { isUnlisted, suspectId, typedFoodId, typedNames } from './typed-foods';
+import { suspectId, typedFoodId, typedNames } from './typed-foods';
 
 /** One food's record for one baby; the numbers count meals. */
 export interface FoodStats {
@@ -17,6 +17,9 @@ export interface FoodStats {
   prior?: true;
 }
 
+export type Reaction = NonNullable<SolidsData['reactionDetail']>;
+
+/** Also of what was only typed for a meal. */
 export type StatsById = ReadonlyMap<string, FoodStats>;
 
 export interface AllergenState {
@@ -28,6 +31,10 @@ export interface AllergenState {
   reactions: number;
 }
 
+/** Other apps tell of a reaction, and not how strong it was. */
+const UNTOLD: Reaction = { symptoms: [], severity: 'severe', foods: [] };
+/** So many meals without a reaction to one with it. */
+const PROVEN = 5;
 const NEVER: FoodStats = { times: 0, firstAt: null, lastAt: null, liked: 0, disliked: 0, reactions: 0 };
 
 /** Each once, also one that was both chosen and typed. */
@@ -35,8 +42,7 @@ function entryFoodIds(meal: SolidsData): Iterable<string> {
   const { foods, customFoods, customFoodIds = [] } = meal;
   // Most meals are done here, and a diary has thousands.
   if (customFoods.length + customFoodIds.length === 0) return foods;
-  const typed = typedNames(meal).map(typedFoodId);
-  return new Set([...foods, ...customFoodIds.map(customFoodId), ...typed.filter((id) => !isUnlisted(id))]);
+  return new Set([...foods, ...customFoodIds.map(customFoodId), ...typedNames(meal).map(typedFoodId)]);
 }
 
 /** Of entries of any kind, in any order. */
@@ -50,7 +56,7 @@ export function computeStats(entries: readonly Entry[]): Map<string, FoodStats> 
 
 function addMeal(stats: Map<string, FoodStats>, meal: SolidsData, at: Date): void {
   const time = at.getTime();
-  const reaction = mealReaction(meal);
+  const suspects = reactionTo(meal)?.foods;
   for (const id of entryFoodIds(meal)) {
     const record = stats.get(id) ?? { ...NEVER };
     stats.set(id, record);
@@ -59,15 +65,19 @@ function addMeal(stats: Map<string, FoodStats>, meal: SolidsData, at: Date): voi
     if (!record.lastAt || time > record.lastAt.getTime()) record.lastAt = at;
     if (meal.liked?.[id] === 1) record.liked += 1;
     if (meal.liked?.[id] === -1) record.disliked += 1;
-    if (reaction?.blames(id)) record.reactions += 1;
+    if (suspects?.includes(id)) record.reactions += 1;
   }
 }
 
-/** While nobody knows which food it was, it may be any of the meal. Other apps only tell that there was a reaction. */
-export function mealReaction({ reaction, reactionDetail }: SolidsData) {
-  if (!reaction && !reactionDetail) return null;
-  const suspects = reactionDetail?.foods.map(suspectId) ?? [];
-  return { blames: (id: string) => suspects.length === 0 || suspects.includes(id) };
+/** With all that may have caused it. */
+export function reactionTo(meal: SolidsData): Reaction | null {
+  const told = meal.reactionDetail ?? (meal.reaction ? UNTOLD : null);
+  if (!told) return null;
+  const eaten = [...entryFoodIds(meal)];
+  const named = told.foods.map(suspectId);
+  const suspects = eaten.filter((id) => named.includes(id));
+  // While nobody knows which food it was, it may be any of the meal.
+  return { ...told, foods: suspects.length > 0 ? suspects : eaten };
 }
 
 /** Changes the map that it is given. */
@@ -84,6 +94,11 @@ export function withPriorTries(
 
 export function wasTried(stats: FoodStats | undefined): boolean {
   return stats !== undefined && (stats.times > 0 || stats.prior === true);
+}
+
+/** It has gone well so often that a reaction was hardly its own. */
+export function isProven(stats: FoodStats | undefined): boolean {
+  return stats !== undefined && stats.times - stats.reactions >= PROVEN * Math.max(1, stats.reactions);
 }
 
 /** Hidden foods count too: hiding one takes back nothing that it caused. */

@@ -1,23 +1,23 @@
-import type { Entry, SolidsData } from '@/data/entry/entry';
+import type { Entry } from '@/data/entry/entry';
 import type { Baby, MedicalRecord } from '@/data/records/baby';
 import { foldText } from '@/data/values/fold-text';
 import type { Allergen } from '@/settings/allergen-order';
 
-import { allergensIn, type FoodItem } from './food-items';
-import { mealReaction, type StatsById } from './food-stats';
-import { allergensNamed, namesIn } from './names/food-named';
+import { allergensIn, type FoodItem, resolveFoods } from './food-items';
+import { computeStats, isProven, type Reaction, reactionTo, type StatsById } from './food-stats';
+import { namesIn } from './names/food-named';
 import { isSameName, wordsOf } from './names/same-name';
-import { typedFoodId, typedNames, unlistedFood } from './typed-foods';
+import { typedFoods, unlistedFood } from './typed-foods';
 
 /** How the app knows: a meal caused a reaction, or the medical card names it. */
 export type HarmSource = 'diary' | 'card';
 
-/** What has hurt a child. Every screen that offers, judges or plans a food asks here. */
+/** What may have hurt a child. Every screen that offers, judges or plans a food asks here. */
 export interface Harm {
   /** By food id. */
   foods: ReadonlyMap<string, HarmSource>;
   allergens: ReadonlyMap<Allergen, HarmSource>;
-  /** After a strong reaction, or with a food on the card, a new allergen is for the pediatrician to suggest. */
+  /** A new allergen is for the pediatrician to suggest. */
   askFirst: boolean;
 }
 
@@ -26,8 +26,6 @@ export interface FoodHarm {
   source: HarmSource;
   allergen?: Allergen;
 }
-
-type Reaction = NonNullable<SolidsData['reactionDetail']>;
 
 /** Other conditions name foods too: "manchas café con leche" are birthmarks. */
 const OF_ALLERGY = /al\W?l?erg|anaph|anaf|intoler|co?elia[cq]|aplv|cmpa|fpies/;
@@ -50,30 +48,31 @@ export function harmOf(
     foods.set(food.id, 'card');
     for (const allergen of allergensIn(food)) allergens.set(allergen, 'card');
   }
-  const onCard = foods.size > 0;
+  let askFirst = foods.size > 0;
 
-  for (const item of items) {
-    if (!stats.get(item.id)?.reactions) continue;
-    foods.set(item.id, 'diary');
-    for (const allergen of allergensIn(item)) allergens.set(allergen, 'diary');
-  }
-
-  let strong = false;
-  for (const { kind, data } of meals) {
-    if (kind !== 'feed' || data.method !== 'solids') continue;
-    const reaction = mealReaction(data);
+  const byId = new Map([...typedFoods(meals), ...items].map((item) => [item.id, item]));
+  const proven = new Set(items.flatMap(({ id, allergen }) => (isProven(stats.get(id)) ? allergen : [])));
+  const since = (time: Date) => computeStats(meals.filter(({ startedAt }) => startedAt > time));
+  for (const { kind, data, startedAt } of meals) {
+    const reaction = kind === 'feed' && data.method === 'solids' && reactionTo(data);
     if (!reaction) continue;
-    // How strong it was, other apps don't tell of an allergic reaction.
-    strong ||= !data.reactionDetail || isEmergency(data.reactionDetail);
-    for (const name of typedNames(data)) {
-      const id = typedFoodId(name);
-      if (!reaction.blames(id)) continue;
-      foods.set(id, 'diary');
-      // "Milk" is no food of the catalogue, and still says what it was.
-      for (const allergen of allergensNamed(name)) allergens.set(allergen, 'diary');
+    const strong = isEmergency(reaction);
+    const allergic = strong || reaction.symptoms.some((sign) => sign === 'hives' || sign === 'vomiting');
+    askFirst ||= strong;
+    for (const food of resolveFoods(reaction.foods, byId)) {
+      // Some redness is hardly due to what goes well day after day.
+      if (!allergic && reaction.foods.length > 1 && isProven(stats.get(food.id))) continue;
+      foods.set(food.id, 'diary');
+      const held = allergensIn(food);
+      for (const allergen of held) {
+        const likely = allergic && (allergen === food.allergen || held.length === 1);
+        if (likely || !proven.has(allergen)) allergens.set(allergen, 'diary');
+      }
+      // What else is in a dish nobody knows, until it has gone well again.
+      if (allergic && food.custom && !food.allergen) askFirst ||= !isProven(since(startedAt).get(food.id));
     }
   }
-  return { foods, allergens, askFirst: onCard || strong };
+  return { foods, allergens, askFirst };
 }
 
 /** A guess may warn, and never reassures: "no egg allergy" names egg. */

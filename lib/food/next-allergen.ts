@@ -18,7 +18,7 @@ export interface NextAllergen {
   readyAt: Date | null;
 }
 
-/** None after a strong reaction, or with an allergy: what comes next is then for the pediatrician to say. */
+/** None while it is for the pediatrician to say what comes next. */
 export function nextAllergen(
   items: readonly FoodItem[],
   { age, stats, harm }: Eater,

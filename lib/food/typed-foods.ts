@@ -1,4 +1,4 @@
-import type { SolidsData } from '@/data/entry/entry';
+import type { Entry, SolidsData } from '@/data/entry/entry';
 
 import type { FoodItem } from './food-items';
 import { allergensNamed, foodNamed, partsOf } from './names/food-named';
@@ -25,16 +25,15 @@ export function isUnlisted(foodId: string): boolean {
   return foodId.startsWith(UNLISTED);
 }
 
-/** As much as can be known of a food that is on no list. */
+/** As much as can be known of a food by its name. */
 export function unlistedFood(name: string): FoodItem {
-  const [allergen = null, ...alsoHolds] = allergensNamed(name);
   return {
     id: typedFoodId(name),
     customName: name,
     category: 'fruit',
     minMonths: null,
-    allergen,
-    alsoHolds,
+    allergen: null,
+    alsoHolds: allergensNamed(name),
     allergenUnknown: true,
     choking: false,
     notes: [],
@@ -42,4 +41,12 @@ export function unlistedFood(name: string): FoodItem {
     hidden: false,
     triedBy: [],
   };
+}
+
+/** What was typed for these meals, as far as its name tells: of what is on the food list, the list knows more. */
+export function typedFoods(entries: readonly Entry[]): FoodItem[] {
+  const names = entries.flatMap(({ kind, data }) =>
+    kind === 'feed' && data.method === 'solids' ? typedNames(data) : [],
+  );
+  return [...new Set(names)].map(unlistedFood);
 }

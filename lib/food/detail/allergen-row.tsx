@@ -64,7 +64,7 @@ export function AllergenRow({ state, food }: { state: AllergenState; food: FoodD
 }
 
 /** Since when a baby has had it, and whether it went badly. */
-export function howItWent({ firstAt, reactions }: AllergenState, t: Translate): string {
+function howItWent({ firstAt, reactions }: AllergenState, t: Translate): string {
   const since = firstAt
     ? t('food.allergenIntroduced', { date: formatDayLabel(firstAt) })
     : t('food.detail.triedBefore');

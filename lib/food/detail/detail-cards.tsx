@@ -14,8 +14,6 @@ import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
 import { useTheme } from '@/ui/theme/theme-context';
 
-import { howItWent } from './allergen-row';
-
 export function needsCare(item: FoodItem, food: FoodData): boolean {
   return item.choking || item.allergen !== null || harmWarnings([item], food.harm).length > 0;
 }
@@ -31,18 +29,14 @@ export function NotesCard({ item, food }: AdviceCardProps) {
   if (!needsCare(item, food) && item.notes.length === 0) return null;
   // How to start is no advice after a reaction, nor while nobody knows whether there was one.
   const notes = item.notes.filter((note) => note !== 'glutenSmallStart' || mayPrepare(item, food));
-  const allergen = food.allergens.find((state) => state.allergen === item.allergen);
-  const reacted = allergen !== undefined && allergen.reactions > 0;
   const name = item.allergen && t(`food.allergens.${item.allergen}`);
-  const allergenText = name && t('food.detail.allergen', { name });
   return (
     <TitledCard title={t('food.detail.notes')}>
       {item.choking && <DangerLine>{t('food.detail.choking')}</DangerLine>}
-      {allergenText && reacted && <DangerLine>{`${allergenText} · ${howItWent(allergen, t)}`}</DangerLine>}
       <HarmLines foods={[item]} harm={food.harm} />
-      {allergenText && !reacted && (
+      {name && (
         <NoticeLine icon="shield" color={colors.meaning.allergen.on} strong>
-          {allergenText}
+          {t('food.detail.allergen', { name })}
         </NoticeLine>
       )}
       {notes.map((note) => (

@@ -20,15 +20,16 @@ interface FirstGiven {
 export function FoodLineCard({ periods: { current } }: { periods: TrendPeriods }) {
   const { t } = useTranslation();
   const { colors, space } = useTheme();
-  const { ready, stats, allergens, triedCount } = useFoodData();
+  const { ready, items, stats, allergens, triedCount } = useFoodData();
   if (!ready || triedCount === 0) return null;
+  const foods = items.flatMap(({ id }) => stats.get(id) ?? []);
 
   return (
     <Card>
       <View accessible style={[styles.row, { gap: space.md }]}>
         <IconBubble name="food" palette={colors.activity.feed} size="sm" />
         <RowText
-          title={t('trends.newFoodsLine', { count: countNew([...stats.values()], current) })}
+          title={t('trends.newFoodsLine', { count: countNew(foods, current) })}
           hint={t('trends.triedLine', {
             tried: t('trends.triedTotal', { count: triedCount }),
             allergens: t('trends.newAllergensLine', { count: countNew(allergens, current) }),
@@ -42,8 +43,9 @@ export function FoodLineCard({ periods: { current } }: { periods: TrendPeriods }
 /** The same in rows, each against the period before. */
 export function FoodRowsCard({ periods }: { periods: TrendPeriods }) {
   const { t } = useTranslation();
-  const { ready, stats, allergens, triedCount } = useFoodData();
+  const { ready, items, stats, allergens, triedCount } = useFoodData();
   if (!ready || triedCount === 0) return null;
+  const foods = items.flatMap(({ id }) => stats.get(id) ?? []);
 
   function figureOf(records: readonly FirstGiven[]): Figure {
     const count = countNew(records, periods.current);
@@ -55,7 +57,7 @@ export function FoodRowsCard({ periods }: { periods: TrendPeriods }) {
 
   return (
     <TitledCard section="feed" icon="food" title={t('trends.sections.solids')}>
-      <FigureRow label={t('trends.metrics.newFoods')} figure={figureOf([...stats.values()])} />
+      <FigureRow label={t('trends.metrics.newFoods')} figure={figureOf(foods)} />
       <FigureRow label={t('trends.metrics.newAllergens')} figure={figureOf(allergens)} />
       <FigureRow
         label={t('trends.metrics.triedTotal')}
