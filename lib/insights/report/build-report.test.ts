@@ -180,9 +180,9 @@ test('an allergen is listed in the period that brought it, with every reaction t
   ]);
 });
 
-test('no reaction of the period is missing: not to an own food, a deleted one, or an allergen known before', async () => {
+test('no reaction of the period is missing: not to an own food, a deleted or a typed one, or an allergen known before', async () => {
   const { db } = await openDiary();
-  const own = (name: string, allergen: string) =>
+  const own = (name: string, allergen: string | null) =>
     saveCustomFood(db, {
       familyId: null,
       name,
@@ -192,6 +192,7 @@ test('no reaction of the period is missing: not to an own food, a deleted one, o
       choking: false,
     });
   const [satay, halva] = [await own('Satay', 'peanut'), await own('Halva', 'sesame')];
+  const cookies = await own('Grandma’s cookies', null);
   await deleteFamilyFood(db, halva);
   const reactionDetail = { symptoms: [], severity: 'mild' as const, foods: [] };
   const entries = [
@@ -201,12 +202,17 @@ test('no reaction of the period is missing: not to an own food, a deleted one, o
     meal('09-04 12:00', [], { customFoodIds: [satay], reactionDetail }),
     meal('09-05 12:00', [], { customFoodIds: [halva], reactionDetail }),
     meal('09-06 12:00', ['yogurt']),
+    meal('08-07 12:00', [], { customFoods: ['Stew'] }),
+    meal('09-07 12:00', [], { customFoods: ['stew'], reactionDetail }),
+    meal('09-08 12:00', [], { customFoodIds: [cookies], reactionDetail }),
   ];
   const doc = report(entries, ['09-01', '09-10'], '09-16 11:00', { foods: await readReportFoods(db, null) });
   expect(section(doc, 'allergens').slice(1).sort()).toEqual([
     `${t('food.allergens.egg')} | Aug 1, 2026 · 1 reaction`,
+    'Grandma’s cookies | Sep 8, 2026 · 1 reaction',
     `${t('food.allergens.peanut')} | Sep 4, 2026 · 1 reaction`,
     `${t('food.allergens.sesame')} | Sep 5, 2026 · 1 reaction`,
+    'stew | Aug 7, 2026 · 1 reaction',
   ]);
 });
 

@@ -9,7 +9,9 @@ import { formatAge, formatDuration } from '@/data/time/format-time';
 import { decimalText } from '@/data/values/decimal-text';
 import { correctedAgeSince } from '@/food/baby-age';
 import { buildFoodItems } from '@/food/food-items';
+import { foodName } from '@/food/food-labels';
 import { allergenStates, computeStats } from '@/food/food-stats';
+import { typedFoods } from '@/food/typed-foods';
 import { percentileLabel } from '@/health/growth/growth-percentile';
 import { percentileAt } from '@/health/growth/growth-points';
 import type { Translate } from '@/i18n/i18n';
@@ -191,15 +193,31 @@ function metricRows(shown: readonly Metric[], { metrics, t, f, locale }: Facts):
   });
 }
 
-/** Those first given in the period, and those that caused a reaction in it: with all reactions, whenever they came. */
+/**
+ * The allergens first given in the period, and what caused a reaction in it, be it an allergen or a food without one:
+ * with all reactions, whenever they came.
+ */
 function allergenRows({ entries, inPeriod, foods, period, t, date }: Facts): ReportRow[] {
   const items = buildFoodItems(foods);
-  const lately = allergenStates(items, computeStats(inPeriod));
-  return allergenStates(items, computeStats(entries)).flatMap(({ allergen, firstAt, reactions }) => {
-    const reactedLately = lately.some((state) => state.allergen === allergen && state.reactions > 0);
-    if (!firstAt || !(period.includes(firstAt) || reactedLately)) return [];
+  const stats = computeStats(entries);
+  const lately = computeStats(inPeriod);
+  const reactedLately = allergenStates(items, lately).filter(({ reactions }) => reactions > 0);
+  const allergens = allergenStates(items, stats).flatMap((state) => {
+    const { allergen, firstAt } = state;
+    const isNew = firstAt !== null && period.includes(firstAt);
+    const told = isNew || reactedLately.some((other) => other.allergen === allergen);
+    return told ? { label: t(`food.allergens.${allergen}`), ...state } : [];
+  });
+  const byId = new Map([...typedFoods(inPeriod), ...items].map((item) => [item.id, item]));
+  const others = [...byId.values()].flatMap((item) => {
+    const record = stats.get(item.id);
+    return record && !item.allergen && lately.get(item.id)?.reactions
+      ? { label: foodName(item, t), ...record }
+      : [];
+  });
+  return [...allergens, ...others].flatMap(({ label, firstAt, reactions }) => {
     const reacted = reactions > 0 ? ` · ${t('food.allergenReactions', { count: reactions })}` : '';
-    return { label: t(`food.allergens.${allergen}`), value: date(firstAt) + reacted };
+    return firstAt ? { label, value: date(firstAt) + reacted } : [];
   });
 }
 
