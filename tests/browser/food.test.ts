@@ -4,6 +4,7 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { firstStart } from './support/first-start.ts';
+import { inSight } from './support/in-sight.ts';
 import { openPhone, type Phone, type PhoneOptions } from './support/open-phone.ts';
 import { ago, DAY } from './support/seed.ts';
 import { storedEntries } from './support/stored.ts';
@@ -75,6 +76,20 @@ test('hives after bread warn of pasta, for as long as that meal is in the diary'
   assert.deepEqual(await meals(phone), [
     { method: 'solids', meal: 'lunch', foods: ['pasta'], customFoodIds: [], customFoods: [] },
   ]);
+  await phone.close();
+});
+
+test('on a small phone, whom to call after a reaction comes into sight', async () => {
+  const phone = await phoneAtSevenMonths({ viewport: { width: 360, height: 640 } });
+  const { page } = phone;
+  await phone.visit('/entry/feed?section=food');
+  await pick(page, 'Bread');
+  await pick(page, 'Banana');
+  await page.getByRole('switch', { name: 'Had a reaction' }).click();
+  const symptom = button(page, 'Trouble breathing');
+  await symptom.evaluate((chip) => chip.scrollIntoView({ block: 'start' }));
+  await symptom.click();
+  await inSight(page, [/112/, 'What did you notice?']);
   await phone.close();
 });
 

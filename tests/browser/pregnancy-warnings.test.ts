@@ -5,10 +5,10 @@ import type { Page } from 'playwright-core';
 
 import type { PregnancyRecord } from '@/data/records/baby';
 
+import { inSight } from './support/in-sight.ts';
 import { openPhone, type Phone } from './support/open-phone.ts';
 import { ago, DAY, MINUTE, seedBaby, seedEntries, type SeedEntry, seedPreferences } from './support/seed.ts';
 import { button, press, shown } from './support/thumb.ts';
-import { until } from './support/until.ts';
 
 const SMALL = { viewport: { width: 360, height: 640 } };
 
@@ -233,26 +233,4 @@ function isDialWhole(page: Page): Promise<boolean> {
     const { left, width, bottom } = dial.getBoundingClientRect();
     return dial.contains(document.elementFromPoint(left + width / 2, bottom - 4));
   });
-}
-
-/** Where each begins, nothing lies over it. */
-async function inSight(page: Page, texts: readonly (string | RegExp)[]): Promise<void> {
-  await shown(page, texts[0]!).first().waitFor();
-  const places = () =>
-    Promise.all(
-      texts.map((text) =>
-        shown(page, text)
-          .first()
-          .evaluate((element) => {
-            const { left, top } = element.getBoundingClientRect();
-            return element.contains(document.elementFromPoint(left + 4, top + 8)) ? top : null;
-          }),
-      ),
-    );
-  await until(async () => (await places()).every((top) => top !== null), true);
-  const tops = await places();
-  assert.deepEqual(
-    tops,
-    tops.toSorted((a, b) => a! - b!),
-  );
 }

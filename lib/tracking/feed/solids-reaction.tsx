@@ -1,3 +1,5 @@
+import { View } from 'react-native';
+
 import { REACTION_SEVERITIES, REACTION_SYMPTOMS } from '@/data/entry/entry';
 import { toggleItem } from '@/data/values/with-item';
 import { foodName } from '@/food/food-labels';
@@ -11,6 +13,7 @@ import { FieldGroup } from '@/ui/form/field-group';
 import { optionsOf } from '@/ui/form/select-option';
 import { SwitchRow } from '@/ui/form/switch-row';
 import { TitledChoice } from '@/ui/form/titled-choice';
+import { useLeadHere } from '@/ui/form/use-lead-here';
 
 import type { Reaction, SolidsDraft } from './solids-draft';
 
@@ -27,6 +30,8 @@ export function SolidsReaction({ draft: { reacted, reaction }, foods, onChange }
   const { t } = useTranslation();
   const change = (fields: Partial<Reaction>) =>
     onChange({ reaction: { ...reaction, ...fields }, untold: false });
+  const emergency = isEmergency(reaction);
+  const call = useLeadHere(emergency);
   const suspects = reaction.foods.filter((id) => foods.some((food) => food.id === id));
 
   return (
@@ -38,6 +43,13 @@ export function SolidsReaction({ draft: { reacted, reaction }, foods, onChange }
       />
       {reacted && (
         <>
+          {emergency && (
+            <View ref={call}>
+              <LiveView role="alert">
+                <DangerLine>{t('food.reaction.emergency')}</DangerLine>
+              </LiveView>
+            </View>
+          )}
           <ChipGroup
             kind="health"
             title={t('food.reaction.symptomsTitle')}
@@ -62,11 +74,6 @@ export function SolidsReaction({ draft: { reacted, reaction }, foods, onChange }
               selected={suspects.length > 0 ? suspects : [UNKNOWN]}
               onPress={(id) => change({ foods: id === UNKNOWN ? [] : toggleItem(suspects, id) })}
             />
-          )}
-          {isEmergency(reaction) && (
-            <LiveView role="alert">
-              <DangerLine>{t('food.reaction.emergency')}</DangerLine>
-            </LiveView>
           )}
         </>
       )}
