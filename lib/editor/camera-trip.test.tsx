@@ -133,7 +133,12 @@ const FORMS: [string, ComponentType, Record<string, string>, Step[]][] = [
   ['breast feed', FeedEntryScreen, {}, [['Left', '12'], ['Right', '7'], NOTE]],
   ['bottle', FeedEntryScreen, {}, ['Bottle', ['Formula', '130'], NOTE]],
   ['feed of both', FeedEntryScreen, {}, ['Bottle', 'Breast', ['Left', '12'], ['Formula', '60'], NOTE]],
-  ['meal', FeedEntryScreen, { section: 'food' }, [['Search foods', 'banana'], 'Banana', NOTE]],
+  [
+    'meal',
+    FeedEntryScreen,
+    { section: 'food' },
+    [['Search foods', 'banana'], 'Banana', ['Other foods', 'Stew'], NOTE],
+  ],
   ['prepared meal', MenuScreen, { add: 'banana' }, [['Search foods', 'pear'], 'Pear']],
 ];
 

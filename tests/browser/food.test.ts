@@ -79,7 +79,7 @@ test('hives after bread warn of pasta, for as long as that meal is in the diary'
   await phone.close();
 });
 
-test('on a small phone, whom to call after a reaction comes into sight', async () => {
+test('on a small phone, what a reaction or a typed food asks for comes into sight', async () => {
   const phone = await phoneAtSevenMonths({ viewport: { width: 360, height: 640 } });
   const { page } = phone;
   await phone.visit('/entry/feed?section=food');
@@ -90,6 +90,16 @@ test('on a small phone, whom to call after a reaction comes into sight', async (
   await symptom.evaluate((chip) => chip.scrollIntoView({ block: 'start' }));
   await symptom.click();
   await inSight(page, [/112/, 'What did you notice?']);
+
+  // The keyboard takes the rest.
+  await page.setViewportSize({ width: 360, height: 380 });
+  const field = page.getByRole('textbox', { name: 'Other foods' });
+  await field.evaluate((input) => input.scrollIntoView({ block: 'end' }));
+  await field.fill('Honey');
+  await inSight(page, ['Other foods', /^Honey: recommended from 12 months/]);
+  await saveMeal(page);
+  await openLoggedMeal(phone);
+  await button(page, 'Honey').last().waitFor();
   await phone.close();
 });
 

@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
 import { withItem } from '@/data/values/with-item';
-import { useKeptState } from '@/editor/camera-trip';
 import { useTranslation } from '@/i18n/i18n';
 import { Chip } from '@/ui/form/chip';
 import { useFieldLocked } from '@/ui/form/field-lock';
@@ -15,22 +14,26 @@ interface CustomItemsFieldProps {
   placeholder: string;
   items: readonly string[];
   onChange: (items: string[]) => void;
+  /** What stands in the field for one more. */
+  text: string;
+  onChangeText: (text: string) => void;
+  onAdd: () => void;
 }
 
 /** A list of texts that are typed one by one. */
-export function CustomItemsField({ label, placeholder, items, onChange }: CustomItemsFieldProps) {
+export function CustomItemsField({
+  label,
+  placeholder,
+  items,
+  onChange,
+  text,
+  onChangeText,
+  onAdd,
+}: CustomItemsFieldProps) {
   const { t } = useTranslation();
   const { colors, minTouch, space } = useTheme();
   const locked = useFieldLocked();
-  const [text, setText] = useKeptState('customItem', () => '');
   const { feed } = colors.activity;
-
-  function add() {
-    const typed = text.trim();
-    if (typed === '') return;
-    if (!items.some((item) => item.toLowerCase() === typed.toLowerCase())) onChange([...items, typed]);
-    setText('');
-  }
 
   return (
     <View style={{ gap: space.sm }}>
@@ -40,9 +43,9 @@ export function CustomItemsField({ label, placeholder, items, onChange }: Custom
             label={label}
             placeholder={placeholder}
             value={text}
-            onChangeText={setText}
+            onChangeText={onChangeText}
             returnKeyType="done"
-            onSubmitEditing={add}
+            onSubmitEditing={onAdd}
           />
         </View>
         <IconButton
@@ -53,7 +56,7 @@ export function CustomItemsField({ label, placeholder, items, onChange }: Custom
           color={feed.on}
           background={feed.soft}
           disabled={locked}
-          onPress={add}
+          onPress={onAdd}
         />
       </View>
       {items.length > 0 && (

@@ -404,22 +404,51 @@ test('a meal that a twin gets too is reviewed for the twin', async () => {
   await screen.findByText(/reaction.*Banana|Banana.*reaction/);
 });
 
-test('a typed food is reviewed too, and can be what caused a reaction', async () => {
+test('a typed food can be what caused a reaction, and is reviewed as far as it is known', async () => {
   await open({ section: 'food' });
-  for (const name of ['Miel', 'Stew']) {
-    await type('Other foods', name);
-    await press('Add');
-  }
+  await type('Other foods', 'Stew');
+  await press('Add');
+  await type('Other foods', 'Miel');
   await screen.findByText(/^Honey: recommended from 12 months/);
-  expect(screen.getByText(/^Stew: no age set/)).toBeOnTheScreen();
+  expect(screen.queryByText(/^Stew: /)).toBeNull();
 
   await act(async () => fireEvent.press(screen.getByRole('switch', { name: 'Had a reaction' })));
   const suspects = await screen.findAllByRole('button', { name: 'Stew' });
   await act(async () => fireEvent.press(suspects[0]!));
   await press('Save');
   expect(await feeds()).toMatchObject([
-    { data: { foods: [], customFoods: ['Miel', 'Stew'], reactionDetail: { foods: ['typed:stew'] } } },
+    { data: { foods: [], customFoods: ['Stew', 'Miel'], reactionDetail: { foods: ['typed:stew'] } } },
   ]);
+});
+
+test('a meal isn’t called good for what nobody knows of it', async () => {
+  // Old enough for bananas.
+  jest.setSystemTime(new Date(2025, 9, 10));
+  await open({ section: 'food' });
+  await type('Search foods', 'banana');
+  await act(async () => fireEvent.press(await screen.findByRole('button', { name: 'Banana' })));
+  await screen.findByText('All good for their age.');
+  await type('Other foods', 'Stew');
+  expect(screen.queryByText('All good for their age.')).toBeNull();
+});
+
+test('a stored meal gets what was typed for it, which Undo takes back, and nothing for a blank', async () => {
+  const data: FeedData = { method: 'solids', meal: 'lunch', foods: ['banana'], customFoods: ['Stew'] };
+  const id = await logFeed(data, 5, 5);
+  const before = await getEntry(diary.db, id);
+  for (const nothing of [' ', 'stew ']) {
+    await open({ id });
+    await type('Other foods', nothing);
+    await press('Save');
+    expect(await getEntry(diary.db, id)).toEqual({ ...before, updatedAt: expect.anything() });
+  }
+
+  await open({ id });
+  await type('Other foods', 'Rusk ');
+  await press('Save');
+  expect((await getEntry(diary.db, id))?.data).toEqual({ ...data, customFoods: ['Stew', 'Rusk'] });
+  await press('Undo');
+  expect((await getEntry(diary.db, id))?.data).toEqual(data);
 });
 
 test('a double press on a thumb keeps what it told of the food', async () => {

@@ -16,6 +16,8 @@ export interface SolidsDraft {
   /** What the own foods were called when the meal was stored, by food id. */
   storedNames: Partial<Record<string, string>>;
   freeText: string[];
+  /** What stands in the field for one more. */
+  typing: string;
   votes: Partial<Record<string, Vote>>;
   reacted: boolean;
   reaction: Reaction;
@@ -32,6 +34,7 @@ export function openedSolids(data: SolidsData | null, now: Date): SolidsDraft {
     // By position, not by name: a food may have been renamed since.
     storedNames: Object.fromEntries(ownIds.map((id, index) => [id, names[index]])),
     freeText: names.slice(ownIds.length),
+    typing: '',
     votes: data?.liked ?? {},
     reacted: data?.reaction === true,
     reaction: data?.reactionDetail ?? { symptoms: [], severity: 'mild', foods: [] },
@@ -50,6 +53,14 @@ export function chosenFoods(
       ? (draft.storedNames[id] ?? t('food.detail.custom'))
       : textOfCode(t, 'solids.foods', id);
   return draft.selection.map((id) => byId.get(id) ?? { id, customName: nameOf(id) });
+}
+
+/** With the food that still stands in its field: whoever presses Save means that too. */
+export function withTyped(draft: SolidsDraft): SolidsDraft {
+  const { freeText, typing } = draft;
+  const name = typing.trim();
+  const known = name === '' || freeText.some((other) => other.toLowerCase() === name.toLowerCase());
+  return { ...draft, freeText: known ? freeText : [...freeText, name], typing: '' };
 }
 
 /** What may have caused a reaction: what was chosen, and what was typed. */

@@ -14,7 +14,14 @@ import { FieldGroup } from '@/ui/form/field-group';
 import { useSheetAction } from '@/ui/frame/sheet-action';
 
 import { CustomItemsField } from './custom-items-field';
-import { chosenFoods, openedSolids, type SolidsDraft, solidsRecord, suspectFoods } from './solids-draft';
+import {
+  chosenFoods,
+  openedSolids,
+  type SolidsDraft,
+  solidsRecord,
+  suspectFoods,
+  withTyped,
+} from './solids-draft';
 import { SolidsFoods } from './solids-foods';
 import { SolidsReaction } from './solids-reaction';
 import { SolidsReview } from './solids-review';
@@ -31,14 +38,18 @@ export function SolidsForm({ editor }: { editor: EntryEditor<'feed'> }) {
   const change = (fields: Partial<SolidsDraft>) => setDraft({ ...draft, ...fields });
   const toggle = (id: string) => change({ selection: toggleItem(draft.selection, id) });
   const chosen = chosenFoods(draft, food.byId, t);
-  const suspects = suspectFoods(draft, chosen);
+  const whole = withTyped(draft);
+  const typed = suspectFoods(whole, []);
+  const suspects = suspectFoods(whole, chosen);
   const empty = suspects.length === 0;
+  // Not with the first letter: what comes up above its field would push that behind the keyboard.
+  const begun = chosen.length + draft.freeText.length > 0;
 
   async function save() {
     if (!food.ready || !check() || empty) return;
     const record = (form: SolidsDraft, at: Date) =>
       recordAt(at, { kind: 'feed', data: solidsRecord(form, chosenFoods(form, food.byId, t)) });
-    await editor.save(record(draft, time), entry && record(openedSolids(before, time), entry.startedAt));
+    await editor.save(record(whole, time), entry && record(openedSolids(before, time), entry.startedAt));
   }
 
   useSheetAction(t('common.save'), save);
@@ -54,10 +65,10 @@ export function SolidsForm({ editor }: { editor: EntryEditor<'feed'> }) {
           onRemove={toggle}
         />
         {/* A stored meal is eaten, and would be warned of its own reaction. */}
-        {!entry && <SolidsReview food={food} menu={suspects} twins={twins} />}
+        {!entry && <SolidsReview food={food} menu={chosen} twins={twins} whole={typed.length === 0} />}
         <FieldError message={attempted && empty ? t('solids.required') : null} inline />
       </FieldGroup>
-      {(!empty || draft.reacted) && <SolidsReaction draft={draft} foods={suspects} onChange={change} />}
+      {(begun || draft.reacted) && <SolidsReaction draft={draft} foods={suspects} onChange={change} />}
       <FoodPicker food={food} selected={draft.selection} onToggle={toggle} />
       <FieldGroup>
         <CustomItemsField
@@ -65,7 +76,11 @@ export function SolidsForm({ editor }: { editor: EntryEditor<'feed'> }) {
           placeholder={t('solids.otherPlaceholder')}
           items={draft.freeText}
           onChange={(freeText) => change({ freeText })}
+          text={draft.typing}
+          onChangeText={(typing) => change({ typing })}
+          onAdd={() => setDraft(whole)}
         />
+        {!entry && <SolidsReview food={food} menu={typed} twins={twins} leads />}
         <EntryTimeField label={t('common.time')} baby={baby} value={time} onChange={setTime} error={error} />
       </FieldGroup>
       <NoteAndPhotos editor={editor} />
