@@ -33,7 +33,7 @@ export function useCelebrations(): void {
   const { newsHeard } = useSync();
   const focused = useScreenFocused();
   // Every write brings the profiles anew, and is no reason to count the diary again.
-  const grounds = JSON.stringify([baby.id, baby.birthDate, baby.pregnancy, nightHours]);
+  const grounds = JSON.stringify([baby.id, baby.birthDate, baby.gestationWeeks, baby.pregnancy, nightHours]);
 
   // Another phone may have told of a loss since this one was last open.
   const hearNews = useEffectEvent(newsHeard);
