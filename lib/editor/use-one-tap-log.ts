@@ -2,6 +2,7 @@ import { useData } from '@/data/diary/data-context';
 import type { BabyActivityKind, EntryContent } from '@/data/entry/entry';
 import { createEntry, deleteEntry } from '@/data/records/entries';
 import { useToast } from '@/ui/frame/toast-context';
+import { useNaming } from '@/ui/frame/use-naming';
 import { useSavePress } from '@/ui/frame/use-save-press';
 import { openScreen } from '@/ui/kit/open-screen';
 
@@ -18,12 +19,13 @@ export function useOneTapLog(
 ): (happening: Happening, message: string) => void {
   const { write } = useData();
   const { showToast } = useToast();
+  const naming = useNaming();
   const press = useSavePress();
 
   async function log({ at, ...entry }: Happening, message: string) {
     const time = at ?? new Date();
     const id = await write((db) => createEntry(db, { ...entry, babyId, startedAt: time, endedAt: time }));
-    showToast(message, () => write((db) => deleteEntry(db, id)));
+    showToast(naming(babyId, message), () => write((db) => deleteEntry(db, id)));
   }
 
   return (happening, message) =>

@@ -1,5 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
+import { writePreference } from '@/data/diary/preferences';
+import { createBaby } from '@/data/records/babies';
 import { listEntriesOfKinds } from '@/data/records/entries';
 import { openDiary } from '@tests/open-diary';
 import { openScreen, press } from '@tests/open-screen';
@@ -26,4 +28,13 @@ test('a double press logs a game once, and Undo takes back only the last game', 
   expect(await listEntriesOfKinds(db, babyId, ['routine'])).toHaveLength(2);
   await press('Undo');
   expect(await screen.findAllByText('Played today')).toHaveLength(1);
+});
+
+test('a game that the home’s twin didn’t play says who did', async () => {
+  const { db, babyId } = await openDiary();
+  await writePreference('activeBabyId', babyId);
+  const leo = await createBaby(db, { name: 'Leo', sex: null, birthDate: new Date() });
+  await openScreen(db, PlayScreen, { baby: leo.id });
+  await fireEvent.press(screen.getAllByRole('button', { name: 'We played this' })[0]!);
+  await screen.findByText(/^Leo: /);
 });
