@@ -38,12 +38,12 @@ export default function AppointmentScreen() {
 
   const babyNames = babies.map(({ name }) => name);
   const found = detectAppointment(message, { now, babyNames, monthFirst: englishIsMonthFirst() });
-  const named = babies.filter(({ name }) => found?.babyNames.includes(name));
-  const baby = babies.find(({ id }) => id === chosenId) ?? (named.length === 1 ? named[0] : opened);
+  const [named = opened, another] = babies.filter(({ name }) => found?.babyNames.includes(name));
+  const baby = babies.find(({ id }) => id === chosenId) ?? (another ? opened : named);
   const blank = message.trim() === '';
 
   async function save(then: 'close' | 'edit') {
-    if (!found || !baby) return;
+    if (!found) return;
     const id = await write((db) => createEntry(db, appointmentEntry(baby.id, found, message, new Date())));
     const editor = { pathname: '/entry/health', params: { id } } as const;
     if (then === 'edit') return close(() => router.replace(editor));
@@ -64,7 +64,7 @@ export default function AppointmentScreen() {
     <View style={{ gap: space.sm }}>
       <ChunkyButton
         label={t('appointment.save')}
-        disabled={!found || !baby}
+        disabled={!found}
         onPress={() => press(() => save('close'))}
       />
       {found && (
@@ -99,7 +99,7 @@ export default function AppointmentScreen() {
           />
         </View>
       )}
-      {found && baby && babies.length > 1 && (
+      {found && babies.length > 1 && (
         <TitledChoice
           title={t('appointment.forWho')}
           options={babies.map(({ id, name }) => ({ value: id, label: name }))}

@@ -50,9 +50,7 @@ export default function TriedFoodsScreen() {
       title={t('food.tried.title')}
       help={t('food.tried.help')}
       writes="form"
-      footer={
-        ready && baby && <ChunkyButton label={t('food.tried.save', { count })} onPress={() => press(save)} />
-      }
+      footer={ready && <ChunkyButton label={t('food.tried.save', { count })} onPress={() => press(save)} />}
     >
       <SearchBar value={search} onChangeText={setSearch} placeholder={t('food.search')} />
       {!ready && <SkeletonRows count={6} />}

@@ -26,8 +26,8 @@ export function FoodSettings({ item, food: { baby, familyId } }: { item: FoodIte
   const run = useOneAtATime();
   const rowId = ownRowId(item.id);
 
-  const markTried = (babyId: string, tried: boolean) =>
-    write((db) => setFoodTriedBefore(db, foodRef(item, familyId), babyId, tried));
+  const markTried = (tried: boolean) =>
+    write((db) => setFoodTriedBefore(db, foodRef(item, familyId), baby.id, tried));
 
   const hide = (hidden: boolean) =>
     write((db) =>
@@ -43,13 +43,11 @@ export function FoodSettings({ item, food: { baby, familyId } }: { item: FoodIte
   return (
     <ReadOnlyLock>
       <FieldGroup>
-        {baby && (
-          <SwitchRow
-            label={t('food.detail.triedBefore')}
-            value={item.triedBy.includes(baby.id)}
-            onChange={(tried) => void run(() => markTried(baby.id, tried))}
-          />
-        )}
+        <SwitchRow
+          label={t('food.detail.triedBefore')}
+          value={item.triedBy.includes(baby.id)}
+          onChange={(tried) => void run(() => markTried(tried))}
+        />
         <SwitchRow
           label={t('food.detail.showInList')}
           value={!item.hidden}

@@ -57,7 +57,7 @@ function Review({ food, menu, whole, leads, named }: ReviewProps) {
     <View ref={view} style={{ gap: space.sm }}>
       {named && (
         <AppText variant="label" muted>
-          {food.baby?.name}
+          {food.baby.name}
         </AppText>
       )}
       <MenuWarnings warnings={warnings} />

@@ -25,7 +25,7 @@ export function useAlsoFor(): AlsoFor {
 }
 
 /** The babies that an entry of this kind can be shared with; one that is still expected has no diary yet. */
-export function twinsOf(kind: ActivityKind, babyId: string | undefined, babies: readonly Baby[]): Baby[] {
+export function twinsOf(kind: ActivityKind, babyId: string, babies: readonly Baby[]): Baby[] {
   if (!KIND_RULES[kind].twins) return [];
   return babies.filter((baby) => baby.id !== babyId && !isExpecting(baby.pregnancy));
 }
