@@ -239,7 +239,7 @@ test('no form gets it that was opened otherwise, nor the same one twice', async 
   expect(notes).toEqual(['', NOTE[1], '']);
 });
 
-test('it stays with its baby, whoever is active next', async () => {
+test('it stays with its baby, whoever is chosen next', async () => {
   const leo = await createBaby(diary.db, { name: 'Leo', sex: null, birthDate: diary.baby.birthDate });
   await endDuringDiaper();
   await act(async () => dataStateOf(diary.db).chooseBaby(leo.id));

@@ -9,7 +9,7 @@ import { isWanted, type ReminderContext } from './reminder-context';
 import type { SystemReminder } from './system-reminders';
 
 /**
- * All that the phone should hold by now, for the one profile that is active, and what it may show already: of the
+ * All that the phone should hold by now, for the one profile that is chosen, and what it may show already: of the
  * `others` too, since that stays true when another profile is chosen.
  */
 export async function gatherReminders(

@@ -90,7 +90,7 @@ test('no card comes before the family’s news, which may be of a loss', async (
   expect(fakeRouter.router.push).not.toHaveBeenCalled();
 });
 
-test('a check that ends after another profile became active opens nothing', async () => {
+test('a check that ends after another profile was chosen opens nothing', async () => {
   const { other, state } = await openHome();
   let answer = (_: null) => {};
   jest.spyOn(keyValueStore, 'get').mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));

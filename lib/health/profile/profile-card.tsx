@@ -21,15 +21,15 @@ interface ProfileCardProps {
   onChoose: () => void;
 }
 
-/** One of the profiles to choose from. The active one can be edited. */
+/** One of the profiles to choose from. The chosen one can be edited. */
 export function ProfileCard({ baby, now, onChoose }: ProfileCardProps) {
   const { t } = useTranslation();
   const { colors, minTouch, space } = useTheme();
   const { chosenBaby, familyId, readOnly } = useData();
   const { takesOwnDiary } = useSync();
 
-  const active = baby.id === chosenBaby?.id;
-  const editable = active && !readOnly;
+  const chosen = baby.id === chosenBaby?.id;
+  const editable = chosen && !readOnly;
   const expected = isExpecting(baby.pregnancy) ? baby.pregnancy : null;
   const palette = expected ? colors.activity.pregnancy : colors.meaning[baby.sex ?? 'boy'];
   const detail = expected
@@ -39,10 +39,10 @@ export function ProfileCard({ baby, now, onChoose }: ProfileCardProps) {
   const unshared = familyId !== null && baby.familyId === null && !takesOwnDiary && t('babies.unshared');
 
   return (
-    <Card background={active ? palette.soft : undefined} style={[styles.row, styles.card]}>
+    <Card background={chosen ? palette.soft : undefined} style={[styles.row, styles.card]}>
       <Pressable
         role="radio"
-        aria-checked={active}
+        aria-checked={chosen}
         aria-label={[baby.name, detail, unshared || []].flat().join(', ')}
         onPress={onChoose}
         style={({ pressed }) => [
@@ -52,21 +52,21 @@ export function ProfileCard({ baby, now, onChoose }: ProfileCardProps) {
           pressed && styles.pressed,
         ]}
       >
-        <IconBubble name={expected ? 'pregnancy' : 'baby'} palette={palette} size="lg" onColor={active} />
+        <IconBubble name={expected ? 'pregnancy' : 'baby'} palette={palette} size="lg" onColor={chosen} />
         <View style={styles.fill}>
-          <AppText variant="title" color={active ? palette.on : undefined} oneLine>
+          <AppText variant="title" color={chosen ? palette.on : undefined} oneLine>
             {baby.name}
           </AppText>
-          <AppText variant="caption" muted color={active ? palette.onMuted : undefined}>
+          <AppText variant="caption" muted color={chosen ? palette.onMuted : undefined}>
             {detail}
           </AppText>
           {unshared && (
-            <AppText variant="caption" muted color={active ? palette.onMuted : undefined}>
+            <AppText variant="caption" muted color={chosen ? palette.onMuted : undefined}>
               {unshared}
             </AppText>
           )}
         </View>
-        {active && <Icon name="check" color={palette.on} />}
+        {chosen && <Icon name="check" color={palette.on} />}
       </Pressable>
       {editable && (
         <IconButton

@@ -7,7 +7,7 @@ export function appUrl(path = ''): string {
   return START + path.replace(/^\//, '');
 }
 
-/** The same for the profile that is named where the link is shown, whoever is active by the time that it is pressed. */
+/** The same for the profile that is named where the link is shown, whoever is chosen by the time that it is pressed. */
 export function urlFor(profileId: string, url: string): string {
   return appUrl(`for/${profileId}?to=${url.slice(START.length)}`);
 }
