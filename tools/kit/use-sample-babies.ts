@@ -5,8 +5,8 @@ import { createBaby } from '@/data/records/babies';
 
 /** Puts two babies into an empty diary; true once they are there. */
 export function useSampleBabies(): boolean {
-  const { babies, loading, write } = useData();
-  const missing = !loading && babies.length === 0;
+  const { chosenBaby, loading, write } = useData();
+  const missing = !loading && !chosenBaby;
 
   useEffect(() => {
     if (!missing) return;
@@ -17,5 +17,5 @@ export function useSampleBabies(): boolean {
     });
   }, [missing, write]);
 
-  return babies.length > 0;
+  return chosenBaby !== null;
 }
