@@ -1,11 +1,11 @@
 /** "pm", "p.m.", and "p. m." as Spanish writes it. */
 const MARKER = String.raw`[ap](?=(?:\.\s?)?m\b)`;
 
-/** The surest first: "10:30" and "2:15p", "5 pm", "a las 5", "17 h". */
+/** The surest first: "10:30" and "2:15p", "5 pm", "a las 5" and "a la 1 de la tarde", "17 h". */
 const TIMES = [
   String.raw`\b(?<hour>\d\d?)[:.h](?<minute>\d\d)\s*(?:horas?|hrs?|h)?\s*(?<marker>${MARKER}|(?<=\d)[ap]\b)?`,
   String.raw`\b(?<hour>\d\d?)\s*(?<marker>${MARKER})`,
-  String.raw`\ba l[ae]s (?<hour>\d\d?)\b(?!\s*/)(?!\s+de\s+(?!\s|la\b))`,
+  String.raw`\ba l(?:[ae]s |a (?=1 (?:del?|y|i|menos|menys)\b))(?<hour>\d\d?)\b(?!\s*/)(?!\s+de\s+(?!\s|la\b))`,
   String.raw`\b(?<hour>\d\d?)\s*(?:h|hrs|horas)\b`,
 ].map((pattern) => new RegExp(pattern));
 
@@ -21,7 +21,7 @@ const SPOKEN_MINUTES: readonly (readonly [RegExp, minutes: number])[] = [
  * only "h. de la tarde" is: "Por la tarde, cerrado" tells of the clinic.
  */
 const PART_OF_DAY =
-  /^\s*(?:h\b|hrs?\b|horas?\b)?(?:\.(?=\s*(?:de la|del)\b))?\s*(?:del?|por|per|in)\s+(?:(?:la|the)\s+)?(?:(?<early>manana|mati|morning)|tarde|tarda|vespre|noche|nit|afternoon|evening)\b/;
+  /^\s*(?:h\b|hrs?\b|horas?\b)?(?:\.(?=\s*(?:de la|del)\b))?\s*(?:del?|por|per|in)\s+(?:(?:la|the)\s+)?(?:(?<early>manana|mati|morning)|mediodia|migdia|tarde|tarda|vespre|noche|nit|afternoon|evening)\b/;
 
 const AFTERNOON = /tarde|tarda|afternoon|evening/;
 /** Later hours are the morning's, whatever else the message says. */
