@@ -81,6 +81,15 @@ describe('the sleep screen', () => {
     expect(others.map(({ id }) => id)).toEqual([nap]);
   });
 
+  test('takes a waking that is added to a new sleep for one in the middle of it', async () => {
+    await open(SleepEntryScreen);
+    await press('Add a waking');
+    await press('Save');
+    expect(await listEntriesOfKinds(diary.db, diary.babyId, ['sleep'])).toMatchObject([
+      { data: { wakings: [at(12).toISOString()] } },
+    ]);
+  });
+
   test('takes an id that names no sleep for none, and another baby for whose sleep it is', async () => {
     const twin = await createBaby(diary.db, { name: 'Leo', sex: 'boy', birthDate: at(0) });
     const walk = await log({

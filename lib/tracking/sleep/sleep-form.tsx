@@ -92,6 +92,7 @@ export function SleepForm({ editor }: { editor: EntryEditor<'sleep'> }) {
           onChange={(changed) => change({ wakings: changed })}
           start={start}
           end={sleep.end}
+          running={!end}
           showErrors={attempted}
         />
       </FieldGroup>

@@ -19,13 +19,15 @@ interface WakingsFieldProps {
   value: readonly Date[];
   onChange: (wakings: Date[]) => void;
   start: Date;
-  /** None while the baby sleeps. */
+  /** None until one is chosen. */
   end: Date | null;
+  /** The baby sleeps: whoever adds a waking means this very one. */
+  running: boolean;
   showErrors: boolean;
 }
 
 /** When the baby woke up during a sleep. */
-export function WakingsField({ value, onChange, start, end, showErrors }: WakingsFieldProps) {
+export function WakingsField({ value, onChange, start, end, running, showErrors }: WakingsFieldProps) {
   const { t } = useTranslation();
   const { colors, space } = useTheme();
   const locked = useFieldLocked();
@@ -36,6 +38,7 @@ export function WakingsField({ value, onChange, start, end, showErrors }: Waking
 
   const palette = colors.activity.sleep;
   const latest = end ?? new Date(minute + MINUTE);
+  const next = () => (running ? new Date() : likelyWaking(value, start, end ?? new Date()));
   const without = (index: number) => value.filter((_, other) => other !== index);
 
   return (
@@ -53,7 +56,7 @@ export function WakingsField({ value, onChange, start, end, showErrors }: Waking
             background={palette.soft}
             foreground={palette.on}
             depthColor={palette.depth}
-            onPress={() => onChange(inOrder([...value, end ? likelyWaking(value, start, end) : new Date()]))}
+            onPress={() => onChange(inOrder([...value, next()]))}
           />
         )}
       </View>
