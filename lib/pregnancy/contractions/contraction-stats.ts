@@ -58,7 +58,7 @@ export function isUrgent(contractions: readonly ContractionSpan[], now: number):
  * By their starts. Two parents who time the same contraction without a line have logged two, which overlap. The one that
  * ended first stands for both: the other may have been forgotten, and lie over all that followed.
  */
-function oneAfterAnother(contractions: readonly ContractionSpan[]): ContractionSpan[] {
+export function oneAfterAnother(contractions: readonly ContractionSpan[]): ContractionSpan[] {
   const spans: ContractionSpan[] = [];
   for (const span of [...contractions].sort((a, b) => a.end - b.end)) {
     if (span.start >= (spans.at(-1)?.end ?? -Infinity)) spans.push(span);

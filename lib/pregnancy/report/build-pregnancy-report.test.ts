@@ -137,10 +137,11 @@ test('exercise is averaged over four weeks', () => {
   ]);
 });
 
-test('contractions are those that ended, of the last day', () => {
+test('contractions are those that ended, of the last day, and one that both parents timed is one', () => {
   const one = [
     contraction('06-29 11:00', '06-29 11:01'),
     contraction('06-30 11:00', '06-30 11:01:05.400'),
+    contraction('06-30 11:00:02', '06-30 11:01:10'),
     contraction('06-30 11:59', null),
   ];
   expect(lines(report({}, one), 'contractions')).toEqual(['Timed: 1', 'average length: 1 min 05 s']);

@@ -4,6 +4,8 @@ import { clamp, mean, sum } from '@/data/values/statistics';
 import { textOfCode, type Translate } from '@/i18n/i18n';
 import type { ReportRow } from '@/insights/report/report-doc';
 
+import { oneAfterAnother } from '../contractions/contraction-stats';
+import { finishedSpans } from '../contractions/contractions';
 import { ofType, type PregnancyEntry } from '../entries/pregnancy-entries';
 import type { ReportFacts } from './report-facts';
 
@@ -68,10 +70,8 @@ export function exerciseRows(facts: ReportFacts): ReportRow[] {
 
 export function contractionRows(facts: ReportFacts): ReportRow[] {
   const { t } = facts;
-  const spans = ofType(ofLastDays(facts, 1), 'contraction').flatMap(({ startedAt, endedAt }) =>
-    endedAt ? { start: startedAt.getTime(), end: endedAt.getTime() } : [],
-  );
-  const [last, first] = [spans[0], spans.at(-1)];
+  const spans = oneAfterAnother(finishedSpans(ofType(ofLastDays(facts, 1), 'contraction')));
+  const [first, last] = [spans[0], spans.at(-1)];
   if (!first || !last) return [];
 
   const length = mean(spans.map(({ start, end }) => end - start));
