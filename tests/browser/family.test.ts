@@ -190,8 +190,14 @@ test('an invitation can be declined and deleted, and a deleted code lets nobody 
     await ivo.page.getByText(row, { exact: true }).waitFor({ state: 'detached' });
   }
 
-  await field(uma, 'Your name').fill('Uma');
+  await uma.page.setViewportSize({ width: 360, height: 640 });
   await field(uma, 'Invite code').fill(code);
+  for (const _ of ['first', 'again']) {
+    await press(uma, 'Join');
+    const refusal = uma.page.getByText('Add your name so your family knows who logged what.');
+    await until(async () => ((await refusal.boundingBox())?.y ?? -1) > 0, true);
+  }
+  await field(uma, 'Your name').fill('Uma');
   await press(uma, 'Join');
   await uma.page.getByRole('alert').getByText(/code/).waitFor();
 
