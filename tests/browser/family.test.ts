@@ -192,7 +192,7 @@ test('an invitation can be declined and deleted, and a deleted code lets nobody 
 
   await uma.page.setViewportSize({ width: 360, height: 640 });
   await field(uma, 'Invite code').fill(code);
-  for (const _ of ['first', 'again']) {
+  for (let presses = 0; presses < 2; presses++) {
     await press(uma, 'Join');
     const refusal = uma.page.getByText('Add your name so your family knows who logged what.');
     await until(async () => ((await refusal.boundingBox())?.y ?? -1) > 0, true);

@@ -6,6 +6,12 @@ import type { Undo } from '../records/undo';
 import { changeRow, changeRows, insertNewRows, type NewRow } from '../records/write-row';
 import { siblingsOf } from './siblings';
 
+/** What a copy takes along: every column, so that none is forgotten. */
+const COPIED = {
+  entries: { baby_id: true, kind: true, started_at: true, ended_at: true, data: true, note: true },
+  photos: { entry_id: true, local_name: true, remote_path: true, width: true, height: true },
+} satisfies { [Table in 'entries' | 'photos']: Record<keyof NewRow<Table>, true> };
+
 /** Deletes a profile with all that was logged for it. The diary of a pregnancy stays with who is left of its children. */
 export async function deleteChild(db: Database, id: string): Promise<Undo> {
   const takeBack = await handOnPregnancy(db, id);
@@ -25,13 +31,12 @@ async function handOnPregnancy(db: Database, id: string): Promise<Undo | null> {
 
   const ofPregnancy = "entries.baby_id = ? AND entries.kind = 'pregnancy' AND entries.deleted_at IS NULL";
   const entries = await db.all<{ id: string } & NewRow<'entries'>>(
-    `SELECT id, baby_id, kind, started_at, ended_at, data, note FROM entries
+    `SELECT id, ${columnsOf('entries')} FROM entries
      WHERE ${ofPregnancy} ORDER BY created_at, rowid`,
     id,
   );
   const photos = await db.all<NewRow<'photos'>>(
-    `SELECT entry_id, local_name, remote_path, photos.width, photos.height
-     FROM entries CROSS JOIN photos ON entry_id = entries.id
+    `SELECT ${columnsOf('photos')} FROM entries CROSS JOIN photos ON entry_id = entries.id
      WHERE ${ofPregnancy} AND photos.deleted_at IS NULL ORDER BY photos.created_at, photos.rowid`,
     id,
   );
@@ -55,6 +60,12 @@ async function handOnPregnancy(db: Database, id: string): Promise<Undo | null> {
     await changeRows(tx, 'entries', { deleted_at: now }, 'id IN (SELECT value FROM json_each(?))', ids);
     await changeRows(tx, 'photos', { deleted_at: now }, 'entry_id IN (SELECT value FROM json_each(?))', ids);
   };
+}
+
+function columnsOf(table: keyof typeof COPIED): string {
+  return Object.keys(COPIED[table])
+    .map((column) => `${table}.${column}`)
+    .join(', ');
 }
 
 async function firstLeft(db: Database, ids: readonly string[]): Promise<string | null> {
