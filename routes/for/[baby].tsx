@@ -16,11 +16,12 @@ export default function ForBabyScreen() {
   const beneath = useProfileBeneath();
   const under = useNavigationState(({ routes, index }) => routes[index - 1]);
 
-  /** Another entry's form keeps its place, with what was typed. A feed's without an `id` shows the timer that runs. */
+  /** Another entry's form keeps its place, with what was typed. One for milk without an `id` shows the timer that runs. */
   function showsAnother(): boolean {
     const open = under?.state && findFocusedRoute(under.state);
-    const { id }: { id?: string } = open?.params ?? {};
-    return id !== /[?&]id=([^&]*)/.exec(to)?.[1] && (id !== undefined || open?.name !== 'feed');
+    const { id, section }: { id?: string; section?: string } = open?.params ?? {};
+    if (open?.name === 'feed' && !id) return section === 'food';
+    return id !== /[?&]id=([^&]*)/.exec(to)?.[1];
   }
 
   const lead = useEffectEvent(() => {

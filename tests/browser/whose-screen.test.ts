@@ -163,6 +163,25 @@ test('a press on a running sleep goes on with its form, and leaves that of anoth
   await phone.close();
 });
 
+test('a press on a running breast feed leaves a half-filled meal under its form', async () => {
+  const phone = await openPhone();
+  const { page } = phone;
+  const mia = await firstStart(phone, { name: 'Mia', birthDate: ago(phone, 300 * DAY) });
+  const running = { side: 'left', since: ago(phone, HOUR / 6).toISOString() } as const;
+  const data = { method: 'breast', leftSeconds: 0, rightSeconds: 0, lastSide: 'left', running } as const;
+  const [feed] = await seedEntries(phone, mia, [
+    { kind: 'feed', data, startedAt: ago(phone, HOUR / 6), endedAt: null },
+  ]);
+  await phone.visit('/entry/feed?section=food');
+  const note = page.getByRole('textbox', { name: 'Note' });
+  await note.fill('From the market');
+  await pressReminder(phone, mia, `entry/feed?id=${feed}`);
+  await takesTouches(page, 'Finish feed');
+  await press(page, 'Close');
+  await until(() => note.inputValue(), 'From the market');
+  await phone.close();
+});
+
 test('Undo of a twin’s deletion leaves the home with the other', async () => {
   const phone = await openPhone({ slowToasts: true });
   const { page } = phone;
