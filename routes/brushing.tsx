@@ -1,8 +1,7 @@
 import { useBaby } from '@/data/diary/data-context';
 import { useLiveQuery } from '@/data/diary/live-query';
-import { listEntriesBetween } from '@/data/records/entries';
+import { listEntriesBetween, listEntriesOfKinds } from '@/data/records/entries';
 import { addDays, startOfDay } from '@/data/time/dates';
-import { listHealthHistory } from '@/health/calendar/health-history';
 import { brushingsOfDay, brushSlot, type BrushSlot, WEEK_DAYS } from '@/health/teeth/brushing';
 import { BrushingToday } from '@/health/teeth/brushing-today';
 import { BrushingWeek } from '@/health/teeth/brushing-week';
@@ -25,7 +24,7 @@ export default function BrushingScreen() {
       ...(await listEntriesBetween(db, baby.id, addDays(today, 1 - WEEK_DAYS), addDays(today, 1), [
         'routine',
       ])),
-      ...(await listHealthHistory(db, baby.id)),
+      ...(await listEntriesOfKinds(db, baby.id, ['health'])),
     ],
     [baby.id, today.getTime()],
   );

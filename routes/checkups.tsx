@@ -2,13 +2,12 @@ import { useBaby, useData } from '@/data/diary/data-context';
 import { useLiveQuery } from '@/data/diary/live-query';
 import type { Entry } from '@/data/entry/entry';
 import type { Baby } from '@/data/records/baby';
-import { listHealthHistory } from '@/health/calendar/health-history';
+import { listEntriesOfKinds } from '@/data/records/entries';
 import { NextVisitCard } from '@/health/calendar/next-visit-card';
 import { buildSchedule } from '@/health/calendar/schedule';
 import { ScheduleTimeline } from '@/health/calendar/schedule-timeline';
 import { useTickOff } from '@/health/calendar/use-tick-off';
 import { VisitDayPicker } from '@/health/calendar/visit-day-picker';
-import { firstToothDate } from '@/health/teeth/brushing';
 import { useTranslation } from '@/i18n/i18n';
 import { useSettings } from '@/settings/settings';
 import { ModalScreen } from '@/ui/frame/modal-screen';
@@ -19,7 +18,7 @@ import { useMinute } from '@/ui/kit/use-minute';
 
 export default function CheckupsScreen() {
   const baby = useBaby();
-  const history = useLiveQuery((db) => listHealthHistory(db, baby.id), [baby.id]);
+  const history = useLiveQuery((db) => listEntriesOfKinds(db, baby.id, ['health']), [baby.id]);
   return history ? <Checkups baby={baby} history={history} /> : null;
 }
 
@@ -29,7 +28,7 @@ function Checkups({ baby, history }: { baby: Baby; history: readonly Entry[] }) 
   const { vaccineCountry } = useSettings();
   const now = useMinute();
   const { tickOff, asked, answer } = useTickOff(baby);
-  const schedule = buildSchedule(baby.birthDate, history, now, vaccineCountry, firstToothDate(history));
+  const schedule = buildSchedule(baby.birthDate, history, now, vaccineCountry);
   const next = schedule.find(({ done }) => !done);
 
   return (

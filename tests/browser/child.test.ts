@@ -56,13 +56,10 @@ test('a preterm baby’s percentile is the same everywhere, and its weights come
   await phone.close();
 });
 
-test('a first tooth brings the brushing and the dentist, and a milestone stays reached when it is edited', async () => {
+test('a first tooth brings the brushing, and a milestone stays reached when it is edited', async () => {
   const phone = await openPhone();
   const { page } = phone;
   await firstStart(phone, { birthDate: '2026-02-03T12:00+01:00' });
-  await phone.visit('/brushing');
-  await button(page, 'First dental visit, Next dental visit, Feb 3, 2027').waitFor();
-
   await phone.visit('/child');
   await button(page, 'Teeth, 0/20').waitFor();
   assert.equal(await button(page, titled('Tooth brushing')).count(), 0);
@@ -73,7 +70,7 @@ test('a first tooth brings the brushing and the dentist, and a milestone stays r
   await button(page, 'Teeth, 1/20').waitFor();
 
   await press(page, titled('Tooth brushing'));
-  await button(page, 'First dental visit, Next dental visit, Sep 16').waitFor();
+  await button(page, 'First dental visit, Next dental visit, Feb 3, 2027').waitFor();
   await press(page, 'Log morning brushing');
   await page.getByRole('checkbox', { name: 'Morning', checked: true }).waitFor();
   await phone.setNow('2026-09-16T15:00+02:00');

@@ -2,8 +2,7 @@
  * What the child's screens read before they can draw, with a diary of three years. The baseline is a
  * diary that has the same health, growth and firsts entries and nothing else: sleeps and feeds must not slow them.
  */
-import { importEntries } from '@/data/records/entries';
-import { listHealthHistory } from '@/health/calendar/health-history';
+import { importEntries, listEntriesOfKinds } from '@/data/records/entries';
 import { listSinceBirth } from '@/health/since-birth';
 import { readChildDiary } from '@/home/child/child-diary';
 
@@ -15,7 +14,7 @@ const babyOf = ({ babyId }: Diary) => ({ id: babyId, birthDate: BIRTH });
 
 const SCREENS: Record<string, (diary: Diary) => Promise<unknown>> = {
   'the child tab’s first tiles': ({ db, babyId }) => readChildDiary(db, babyId),
-  'check-ups': ({ db, babyId }) => listHealthHistory(db, babyId),
+  'check-ups': ({ db, babyId }) => listEntriesOfKinds(db, babyId, ['health']),
   growth: (diary) => listSinceBirth(diary.db, babyOf(diary), 'growth'),
   teeth: (diary) => listSinceBirth(diary.db, babyOf(diary), 'firsts'),
 };

@@ -3,7 +3,7 @@ import { textOfCode, type Translate } from '@/i18n/i18n';
 import { twoDigits } from '../time/dates';
 
 /** Age in months of the first visit to the dentist. */
-export const DENTAL_FIRST_MONTHS = 12;
+const DENTAL_FIRST_MONTHS = 12;
 
 /** What the title of an item of the child's health calendar depends on. */
 export interface ScheduleItemTitle {

@@ -167,13 +167,7 @@ test('what is pending: today and the next two weeks first, then the last month, 
   expect(pending(noon(2025, 8, 20))).toEqual([]);
 });
 
-test('an early tooth brings the dentist forward, and leaves the ages in their order', () => {
-  const tooth = noon(2025, 12, 1);
-  const schedule = buildSchedule(BIRTH, [], tooth.getTime(), 'ES', tooth);
-  expect(schedule.find(({ key }) => key === 'dentist-12')?.due).toEqual(tooth);
-  expect(
-    groupByAge(schedule)
-      .map(({ months }) => months)
-      .slice(0, 8),
-  ).toEqual([0.25, 1, 2, 4, 6, 9, 11, 12]);
+test('the ages stay in their order where RSV comes before the first week is over', () => {
+  const groups = groupByAge(buildSchedule(noon(2025, 9, 25), [], noon(2025, 10, 1).getTime()));
+  expect(groups.map(({ months }) => months).slice(0, 3)).toEqual([0, 0.25, 1]);
 });

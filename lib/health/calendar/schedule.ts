@@ -1,5 +1,5 @@
 import type { Entry } from '@/data/entry/entry';
-import { DENTAL_FIRST_MONTHS, type ScheduleItemTitle } from '@/data/entry/schedule-title';
+import type { ScheduleItemTitle } from '@/data/entry/schedule-title';
 import { DAY, startOfDay } from '@/data/time/dates';
 import { type Country, DEFAULT_COUNTRY } from '@/settings/countries';
 
@@ -51,7 +51,6 @@ export function buildSchedule(
   entries: readonly Entry[],
   now: number,
   country: Country = DEFAULT_COUNTRY,
-  firstTooth: Date | null = null,
 ): ScheduleItem[] {
   const health = entries.filter((entry) => entry.kind === 'health');
   const vaccinations = vaccinationsOf(birth, health, now, country);
@@ -59,7 +58,7 @@ export function buildSchedule(
   const visits: MatchedVisit[] = [
     ...CHECKUP_MONTHS[country].map((months) => checkup(birth, months, health)),
     ...vaccinations.map((vaccination): MatchedVisit => ({ ...vaccination, kind: 'vaccines' })),
-    ...DENTAL_MONTHS.map((months) => dentist(birth, months, health, now, firstTooth)),
+    ...DENTAL_MONTHS.map((months) => dentist(birth, months, health, now)),
   ];
   return visits.sort(byDue).map((visit) => ({ ...visit, ...fulfilment(visit, now) }));
 }
@@ -97,10 +96,8 @@ function dentist(
   months: number,
   entries: readonly Entry<'health'>[],
   now: number,
-  firstTooth: Date | null,
 ): MatchedVisit {
-  const planned = addMonthsTo(birth, months);
-  const due = months === DENTAL_FIRST_MONTHS && firstTooth && firstTooth < planned ? firstTooth : planned;
+  const due = addMonthsTo(birth, months);
   const done = entries.find((entry) => {
     const { data } = entry;
     if (data.type !== 'doctor') return false;

@@ -8,7 +8,7 @@ export interface AgeGroup {
   items: ScheduleItem[];
 }
 
-/** The youngest age first, also where an early tooth has brought a later visit forward. */
+/** The youngest age first, also for who was born just before the season for RSV. */
 export function groupByAge(schedule: readonly ScheduleItem[]): AgeGroup[] {
   const ages = [...new Set(schedule.map(({ months }) => months))].sort((a, b) => a - b);
   return ages.map((months) => ({ months, items: schedule.filter((item) => item.months === months) }));

@@ -6,11 +6,9 @@ import { useSettings } from '@/settings/settings';
 import { NavRow } from '@/ui/kit/nav-row';
 
 import { buildSchedule } from '../calendar/schedule';
-import { firstToothDate } from './brushing';
 
 interface NextDentistRowProps {
   birthDate: Date;
-  /** The health entries and the teeth. */
   entries: readonly Entry[];
   now: Date;
 }
@@ -19,7 +17,7 @@ interface NextDentistRowProps {
 export function NextDentistRow({ birthDate, entries, now }: NextDentistRowProps) {
   const { t, language } = useTranslation();
   const { vaccineCountry } = useSettings();
-  const schedule = buildSchedule(birthDate, entries, now.getTime(), vaccineCountry, firstToothDate(entries));
+  const schedule = buildSchedule(birthDate, entries, now.getTime(), vaccineCountry);
   const visit = schedule.find(({ kind, done }) => kind === 'dentist' && !done);
   if (!visit) return null;
 

@@ -4,12 +4,11 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useLaterQuery } from '@/data/diary/live-query';
 import type { Entry } from '@/data/entry/entry';
 import type { Baby } from '@/data/records/baby';
+import { listEntriesOfKinds, listToothEntries } from '@/data/records/entries';
 import { latestNow } from '@/data/time/dates';
-import { listHealthHistory } from '@/health/calendar/health-history';
 import { buildSchedule, scheduleReminders } from '@/health/calendar/schedule';
 import { medicineReminders } from '@/health/medicines/dose-reminders';
 import { plannedMeds } from '@/health/medicines/medicine-plans';
-import { firstToothDate } from '@/health/teeth/brushing';
 import { useTranslation } from '@/i18n/i18n';
 import { Pressable } from '@/platform/screen/pressable';
 import { useSettings } from '@/settings/settings';
@@ -69,9 +68,15 @@ export function HomeForTodayList({ baby, now, today }: HomeForTodayListProps) {
 /** The health entries and the teeth, with what they leave due; nothing until they are read. */
 function useHealth({ id: babyId, birthDate, medical }: Baby, now: number) {
   const { vaccineCountry } = useSettings();
-  const health = useLaterQuery((db) => listHealthHistory(db, babyId), [babyId]);
+  const health = useLaterQuery(
+    async (db) => [
+      ...(await listEntriesOfKinds(db, babyId, ['health'])),
+      ...(await listToothEntries(db, babyId)),
+    ],
+    [babyId],
+  );
   if (!health) return { health: [], doses: [], visits: [] };
-  const schedule = buildSchedule(birthDate, health, now, vaccineCountry, firstToothDate(health));
+  const schedule = buildSchedule(birthDate, health, now, vaccineCountry);
   return {
     health,
     // `now` is the start of the minute, and a dose that was given since has to count.
