@@ -4,7 +4,7 @@ import type { Entry } from '@/data/entry/entry';
 import type { Baby } from '@/data/records/baby';
 import { listEntriesOfKinds } from '@/data/records/entries';
 import { NextVisitCard } from '@/health/calendar/next-visit-card';
-import { buildSchedule } from '@/health/calendar/schedule';
+import { buildSchedule, nextItem } from '@/health/calendar/schedule';
 import { ScheduleTimeline } from '@/health/calendar/schedule-timeline';
 import { useTickOff } from '@/health/calendar/use-tick-off';
 import { VisitDayPicker } from '@/health/calendar/visit-day-picker';
@@ -29,7 +29,7 @@ function Checkups({ baby, history }: { baby: Baby; history: readonly Entry[] }) 
   const now = useMinute();
   const { tickOff, asked, answer } = useTickOff(baby);
   const schedule = buildSchedule(baby.birthDate, history, now, vaccineCountry);
-  const next = schedule.find(({ done }) => !done);
+  const next = nextItem(schedule, now);
 
   return (
     <ModalScreen

@@ -4,7 +4,7 @@ import { COUNTRIES, type Country } from '@/settings/countries';
 import { doctorEntry, vaccineEntry } from '@tests/health-entries';
 
 import { addMonthsTo } from './add-months';
-import { buildSchedule, scheduleReminders } from './schedule';
+import { buildSchedule, nextItem, scheduleReminders } from './schedule';
 import { groupByAge, recordOf } from './timeline';
 
 const noon = (year: number, month: number, day: number) => new Date(year, month - 1, day, 12);
@@ -165,6 +165,20 @@ test('what is pending: today and the next two weeks first, then the last month, 
     'vaccines-2 soon',
   ]);
   expect(pending(noon(2025, 8, 20))).toEqual([]);
+});
+
+test('first on the calendar: vaccines until they are given, and anything else for a month', () => {
+  const given = [2, 4].map((months) =>
+    vaccineEntry(addMonthsTo(BIRTH, months), [...TWO_MONTHS, 'menC'], { visit: `vaccines-${months}` }),
+  );
+  const first = (now: Date, entries: Entry[] = given) =>
+    nextItem(buildSchedule(BIRTH, entries, now.getTime()), now.getTime())?.key;
+  expect(first(noon(2025, 10, 15))).toBe('checkup-4');
+  expect(first(noon(2025, 10, 16))).toBe('vaccines-rsv');
+  expect(first(noon(2026, 3, 31))).toBe('vaccines-rsv');
+  expect(first(noon(2026, 4, 2))).toBe('vaccines-11');
+  expect(first(noon(2027, 4, 2))).toBe('vaccines-11');
+  expect(first(noon(2027, 4, 2), [])).toBe('vaccines-2');
 });
 
 test('the ages stay in their order where RSV comes before the first week is over', () => {

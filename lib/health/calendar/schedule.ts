@@ -33,6 +33,8 @@ interface Visit extends ScheduleItemTitle {
   missing?: readonly Vaccine[];
   /** From this time on a dose no longer counts for these vaccines. */
   until?: number;
+  /** Until this time it can be the `nextItem`; without it, for `OVERDUE_DAYS`. */
+  firstUntil?: number;
 }
 
 type Fulfilment =
@@ -70,6 +72,13 @@ export function scheduleReminders(items: readonly ScheduleItem[], now: number): 
     ({ status, due }) => status === 'overdue' && now - due.getTime() <= OVERDUE_DAYS * DAY,
   );
   return [...open.filter(({ status }) => status === 'soon'), ...missed.sort((a, b) => byDue(b, a))];
+}
+
+/** The first open visit, but for those that nobody waits for any more. */
+export function nextItem(items: readonly ScheduleItem[], now: number): ScheduleItem | undefined {
+  return items.find(
+    ({ done, due, firstUntil = due.getTime() + OVERDUE_DAYS * DAY }) => !done && now <= firstUntil,
+  );
 }
 
 /** The days on which it can have taken place by now; the first is still ahead when it is too early for it. */

@@ -24,6 +24,8 @@ const NOON = 12;
 interface Vaccination extends VaccineVisit, PlannedVaccines {
   /** Of flu: the year in which the season starts. */
   season?: number;
+  /** So long it is the first thing to make up for. */
+  firstUntil?: number;
 }
 
 /** The earliest first, each with the vaccines that are still missing, and with the entry that left none missing. */
@@ -64,6 +66,7 @@ function byAge(birth: Date, country: Country): Vaccination[] {
     key: visitKey(visit),
     due: addMonthsTo(birth, visit.months),
     until: Infinity,
+    firstUntil: Infinity,
   }));
 }
 
@@ -72,7 +75,14 @@ function rsv(birth: Date): Vaccination {
   const inSeason = birth.getMonth() >= SEASON_START_MONTH || birth.getMonth() < SEASON_END_MONTH;
   const due = inSeason ? birth : new Date(birth.getFullYear(), SEASON_START_MONTH, 1, NOON);
   const { months } = ageParts(birth, due);
-  return { key: 'vaccines-rsv', vaccines: ['rsv'], months, due, until: Infinity };
+  const firstUntil = seasonEnd(due).getTime();
+  return { key: 'vaccines-rsv', vaccines: ['rsv'], months, due, until: Infinity, firstUntil };
+}
+
+/** Of the season that a day belongs to. */
+function seasonEnd(day: Date): Date {
+  const year = day.getFullYear() + (day.getMonth() < SEASON_END_MONTH ? 0 : 1);
+  return new Date(year, SEASON_END_MONTH, 1, NOON);
 }
 
 function fluSeasons(birth: Date, now: number): Vaccination[] {
@@ -82,7 +92,7 @@ function fluSeasons(birth: Date, now: number): Vaccination[] {
   const seasons: Vaccination[] = [];
   for (let season = birth.getFullYear(); new Date(season, SEASON_START_MONTH, 1) <= horizon; season++) {
     const start = new Date(season, SEASON_START_MONTH, 1, NOON);
-    const end = new Date(season + 1, SEASON_END_MONTH, 1, NOON);
+    const end = seasonEnd(start);
     const due = oldEnough > start ? oldEnough : start;
     if (due >= end || due >= tooOld) continue;
     const { months } = ageParts(birth, due);

@@ -5,7 +5,7 @@ import { useTranslation } from '@/i18n/i18n';
 import { useSettings } from '@/settings/settings';
 import { NavRow } from '@/ui/kit/nav-row';
 
-import { buildSchedule } from '../calendar/schedule';
+import { buildSchedule, nextItem } from '../calendar/schedule';
 
 interface NextDentistRowProps {
   birthDate: Date;
@@ -18,7 +18,8 @@ export function NextDentistRow({ birthDate, entries, now }: NextDentistRowProps)
   const { t, language } = useTranslation();
   const { vaccineCountry } = useSettings();
   const schedule = buildSchedule(birthDate, entries, now.getTime(), vaccineCountry);
-  const visit = schedule.find(({ kind, done }) => kind === 'dentist' && !done);
+  const visits = schedule.filter(({ kind }) => kind === 'dentist');
+  const visit = nextItem(visits, now.getTime());
   if (!visit) return null;
 
   const thisYear = visit.due.getFullYear() === now.getFullYear();
