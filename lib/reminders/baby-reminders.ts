@@ -4,7 +4,7 @@ import type { Baby } from '@/data/records/baby';
 import { lastEntryOfKind, listEntriesBetween, listEntriesOfKinds } from '@/data/records/entries';
 import { DAY, HOUR, latestNow, MINUTE } from '@/data/time/dates';
 import { formatClock } from '@/data/time/format-time';
-import { buildSchedule } from '@/health/calendar/schedule';
+import { buildSchedule, isBooked } from '@/health/calendar/schedule';
 import { isFeverMedicine, medicineReminders } from '@/health/medicines/dose-reminders';
 import { plannedMeds } from '@/health/medicines/medicine-plans';
 import { isYoungInfant } from '@/health/young-infant';
@@ -43,7 +43,9 @@ function calendarAndDoses(baby: Baby, health: readonly Entry[], context: Reminde
   const doses = medicineReminders(health, latestNow(now).getTime(), plannedMeds(baby.medical)).filter(
     (dose) => !(isFeverMedicine(dose.medicine) && isYoungInfant(baby.birthDate, now)),
   );
+  // An appointment has reminders of its own.
   return planSystemReminders(schedule, doses, now)
+    .filter((planned) => planned.kind === 'dose' || !isBooked(planned.item, health, planned.at))
     .filter(({ kind }) => isWanted(kind, settings))
     .map((planned) => ({ id: planned.id, at: planned.at, ...plannedTexts(planned, baby.name, t) }));
 }

@@ -20,7 +20,11 @@ const SETTINGS: ReminderContext['settings'] = {
   vaccineCountry: 'ES',
 };
 
-async function gather(settings: Partial<ReminderContext['settings']>, profile: Partial<Baby> = {}) {
+async function gather(
+  settings: Partial<ReminderContext['settings']>,
+  profile: Partial<Baby> = {},
+  visitAt = new Date(now + 2 * HOUR),
+) {
   const { db, baby, babyId } = await openDiary();
   const log = (content: EntryContent, ago: number, lasting = 0) =>
     createEntry(db, {
@@ -29,7 +33,7 @@ async function gather(settings: Partial<ReminderContext['settings']>, profile: P
       startedAt: new Date(now - ago),
       endedAt: new Date(now - ago + lasting),
     });
-  const nextVisit = new Date(now + 2 * HOUR).toISOString();
+  const nextVisit = visitAt.toISOString();
   await log(
     {
       kind: 'health',
@@ -83,6 +87,17 @@ test.each<[string, Parameters<typeof gather>, string[]]>([
   ],
 ])('%s', async (_, inputs, expected) => {
   expect((await gather(...inputs)).map(({ id }) => id.split('@')[0])).toEqual(expected);
+});
+
+test.each([
+  ['too late for them', 31, ['checkup-4', 'vaccines-4']],
+  ['nine days after their date', 9, []],
+  ['five days before it: the vaccines may not be given then', -5, ['vaccines-4']],
+  ['too early for them', -8, ['checkup-4', 'vaccines-4']],
+])('of four months’ visits with an appointment %s', async (_, days, expected) => {
+  const birthDate = new Date(2025, 1, 20, 12);
+  const reminders = await gather({}, { birthDate }, new Date(2025, 5, 20 + days, 10));
+  expect(reminders.flatMap(({ id }) => /^\w+-4(?=@)/.exec(id) ?? [])).toEqual(expected);
 });
 
 test('a pregnancy gets those of its check-ups, and none of a baby’s', async () => {

@@ -1,4 +1,4 @@
-import type { Entry } from '@/data/entry/entry';
+import type { DoctorData, Entry } from '@/data/entry/entry';
 import { addDays } from '@/data/time/dates';
 import { COUNTRIES, type Country } from '@/settings/countries';
 import { doctorEntry, vaccineEntry } from '@tests/health-entries';
@@ -155,7 +155,7 @@ describe('the dentist at 18 months', () => {
 
 test('what is pending: today and the next two weeks first, then the last month, the latest first', () => {
   const pending = (now: Date, entries: Entry[] = []) =>
-    scheduleReminders(buildSchedule(BIRTH, entries, now.getTime()), now.getTime()).map(
+    scheduleReminders(buildSchedule(BIRTH, entries, now.getTime()), entries, now.getTime()).map(
       ({ key, status }) => `${key} ${status}`,
     );
   expect(pending(new Date(2025, 5, 15, 23))).toEqual(['checkup-1 soon', 'checkup-0.25 overdue']);
@@ -165,6 +165,31 @@ test('what is pending: today and the next two weeks first, then the last month, 
     'vaccines-2 soon',
   ]);
   expect(pending(noon(2025, 8, 20))).toEqual([]);
+});
+
+describe('a week after four months nothing is ticked off', () => {
+  const due = noon(2025, 9, 15);
+  const now = addDays(due, 7);
+  const seen = (days: number, data: Partial<DoctorData> = {}) => doctorEntry(addDays(due, days), data);
+  const booked = (days: number, data: Partial<DoctorData> = {}) =>
+    doctorEntry(addDays(due, -40), { nextVisit: addDays(due, days).toISOString(), ...data });
+  test.each<[string, Entry[], string[]]>([
+    ['nothing is known', [], ['checkup', 'vaccines']],
+    ['an appointment lies ahead', [booked(30, { specialty: 'nurse' })], []],
+    ['it comes too late for these', [booked(31)], ['checkup', 'vaccines']],
+    ['it is somebody else’s', [booked(9, { specialty: 'dentist' })], ['checkup', 'vaccines']],
+    ['it has passed, and no vaccine was logged', [booked(5)], ['vaccines']],
+    ['the pediatrician has seen the child', [seen(-7)], ['vaccines']],
+    ['that was before', [seen(-8)], ['checkup', 'vaccines']],
+    ['a dose was logged', [seen(2, { only: 'medicine' })], ['checkup', 'vaccines']],
+    ['only the vaccines were', [vaccineEntry(due, [...TWO_MONTHS, 'menC'])], []],
+  ])('%s', (_, entries, missed) => {
+    const items = buildSchedule(BIRTH, entries, now.getTime());
+    const late = scheduleReminders(items, entries, now.getTime()).filter(
+      ({ status }) => status === 'overdue',
+    );
+    expect(late.map(({ kind }) => kind)).toEqual(missed);
+  });
 });
 
 test('first on the calendar: vaccines until they are given, and anything else for a month', () => {

@@ -1,6 +1,6 @@
-import type { Entry } from '@/data/entry/entry';
+import type { Entry, HealthData } from '@/data/entry/entry';
 import type { ScheduleItemTitle } from '@/data/entry/schedule-title';
-import { DAY, startOfDay } from '@/data/time/dates';
+import { calendarDaysBetween, DAY, startOfDay } from '@/data/time/dates';
 import { type Country, DEFAULT_COUNTRY } from '@/settings/countries';
 
 import { addMonthsTo } from './add-months';
@@ -13,6 +13,9 @@ import { CHECKUP_MONTHS, DENTAL_MONTHS } from './visit-ages';
 const SOON_DAYS = 14;
 /** For so many days what is late is still brought up. */
 export const OVERDUE_DAYS = 30;
+
+/** An appointment so many days before a visit's date, or up to `OVERDUE_DAYS` after it, is probably that visit's. */
+const BOOKED_EARLY_DAYS = 7;
 
 /** How far from its date a visit to the dentist counts that doesn't say which one it is. */
 const DENTIST_REACH = { before: 60 * DAY, after: 120 * DAY };
@@ -65,11 +68,19 @@ export function buildSchedule(
   return visits.sort(byDue).map((visit) => ({ ...visit, ...fulfilment(visit, now) }));
 }
 
-/** What is pending: first what comes soon, then what has just been missed. */
-export function scheduleReminders(items: readonly ScheduleItem[], now: number): OpenItem[] {
+/** What is pending: first what comes soon, then what has just been missed, as far as the `entries` can tell. */
+export function scheduleReminders(
+  items: readonly ScheduleItem[],
+  entries: readonly Entry[],
+  now: number,
+): OpenItem[] {
   const open = items.filter((item) => item.status !== 'done').sort(byDue);
   const missed = open.filter(
-    ({ status, due }) => status === 'overdue' && now - due.getTime() <= OVERDUE_DAYS * DAY,
+    (item) =>
+      item.status === 'overdue' &&
+      now - item.due.getTime() <= OVERDUE_DAYS * DAY &&
+      !isBooked(item, entries, now) &&
+      !wasSeen(item, entries),
   );
   return [...open.filter(({ status }) => status === 'soon'), ...missed.sort((a, b) => byDue(b, a))];
 }
@@ -79,6 +90,35 @@ export function nextItem(items: readonly ScheduleItem[], now: number): ScheduleI
   return items.find(
     ({ done, due, firstUntil = due.getTime() + OVERDUE_DAYS * DAY }) => !done && now <= firstUntil,
   );
+}
+
+/**
+ * Whether an appointment is probably for this visit. One that isn't after the time counts for check-ups only: that a
+ * vaccine was given has to be logged.
+ */
+export function isBooked(item: ScheduleItem, entries: readonly Entry[], after: number): boolean {
+  return entries.some(({ kind, data }) => {
+    if (kind !== 'health' || data.type !== 'doctor' || !data.nextVisit) return false;
+    const at = new Date(data.nextVisit);
+    return suits(item, data, at) && (item.kind === 'checkup' || at.getTime() > after);
+  });
+}
+
+/** Whether the child was with somebody who would have done this check-up too. */
+function wasSeen(item: ScheduleItem, entries: readonly Entry[]): boolean {
+  if (item.kind !== 'checkup') return false;
+  return entries.some((entry) => {
+    if (entry.kind !== 'health' || (entry.data.type === 'doctor' && entry.data.only)) return false;
+    return suits(item, entry.data, visitTime(entry));
+  });
+}
+
+/** Whether somebody who can see to a visit sees the child near its date. */
+function suits({ kind, due }: ScheduleItem, data: HealthData, at: Date): boolean {
+  const specialty = (data.type === 'doctor' && data.specialty) || 'pediatrician';
+  const whose = kind === 'dentist' ? ['dentist'] : ['pediatrician', 'nurse'];
+  const late = calendarDaysBetween(due, at);
+  return whose.includes(specialty) && late >= -BOOKED_EARLY_DAYS && late <= OVERDUE_DAYS;
 }
 
 /** The days on which it can have taken place by now; the first is still ahead when it is too early for it. */

@@ -81,7 +81,7 @@ function useHealth({ id: babyId, birthDate, medical }: Baby, now: number) {
     health,
     // `now` is the start of the minute, and a dose that was given since has to count.
     doses: medicineReminders(health, latestNow(now).getTime(), plannedMeds(medical)),
-    visits: scheduleReminders(schedule, now),
+    visits: scheduleReminders(schedule, health, now),
   };
 }
 

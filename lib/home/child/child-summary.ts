@@ -44,7 +44,7 @@ export function nextHealthItem(
   country: Country,
 ): ScheduleItem | undefined {
   const schedule = buildSchedule(birth, entries, now, country);
-  return scheduleReminders(schedule, now)[0] ?? schedule.find(({ status }) => status === 'later');
+  return scheduleReminders(schedule, entries, now)[0] ?? schedule.find(({ status }) => status === 'later');
 }
 
 export function monthlySubtitle(birth: Date, months: readonly SeriesItem[], now: Date, t: Translate): string {
