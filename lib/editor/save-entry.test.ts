@@ -100,6 +100,16 @@ test('a feed tells of the breast feed that it ends after more than can be typed,
   }
 });
 
+test('a bottle for both ends no feed of the twin who is at the breast', async () => {
+  const { db, babyId } = await openDiary();
+  const { id: twinId } = await createBaby(db, { name: 'twin', sex: null, birthDate: at(0) });
+  const id = await startBreastSide(db, twinId, 'left', { startedAt: new Date(Date.now() - HOUR / 4) });
+  const [startedAt, data] = [new Date(), { method: 'bottle', breastMilkMl: 0, formulaMl: 90 } as const];
+  const form = { kind: 'feed', startedAt, endedAt: startedAt, data } as const;
+  expect((await saveNewEntry(db, babyId, form, [twinId])).babyIds).toEqual([babyId]);
+  expect(await getEntry(db, id)).toMatchObject({ endedAt: null });
+});
+
 test('a sibling gets nothing from before the own birth', async () => {
   const { db, babyId } = await openDiary();
   const born = async (name: string, birthDate: Date) =>

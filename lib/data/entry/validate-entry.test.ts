@@ -31,9 +31,9 @@ test.each([
 test('sleeps overlap when they share time, and not when they touch', () => {
   const sleep = (id: string, startedAt: Date, endedAt: Date | null) => ({ id, startedAt, endedAt }) as Entry;
   const sleeps = [sleep('early', at(8), at(9)), sleep('running', at(11), null)];
-  expect(findOverlap(at(9), at(11), sleeps, undefined, NOW)).toBeNull();
-  expect(findOverlap(at(8, 59), at(11), sleeps, undefined, NOW)?.id).toBe('early');
-  expect(findOverlap(at(8, 59), null, sleeps, 'early', NOW)?.id).toBe('running');
+  expect(findOverlap(at(9), at(11), sleeps)).toBeNull();
+  expect(findOverlap(at(8, 59), at(11), sleeps)?.id).toBe('early');
+  expect(findOverlap(at(8, 59), null, sleeps, 'early')?.id).toBe('running');
 });
 
 test('a typed time has no seconds: a sleep may begin in the minute in which a button ended another', () => {

@@ -50,18 +50,17 @@ export function isBeforeBirth(time: Date, birthDate: Date): boolean {
 
 /**
  * The first entry that shares time with the span; spans that only touch don't. What was typed has no seconds: it may begin
- * in the minute in which a button ended the one before.
+ * in the minute in which a button ended the one before. What runs has no end to touch.
  */
 export function findOverlap<Candidate extends Entry>(
   start: Date,
   end: Date | null,
   entries: readonly Candidate[],
   editedId?: string,
-  now: Date = new Date(),
 ): Candidate | null {
   const overlaps = ({ startedAt, endedAt }: Entry) => {
     const [firstEnd, next] = startedAt >= start ? [end, startedAt] : [endedAt, start];
-    return next.getTime() < startOfMinute(firstEnd ?? now);
+    return !firstEnd || next.getTime() < startOfMinute(firstEnd);
   };
   return entries.find((entry) => entry.id !== editedId && overlaps(entry)) ?? null;
 }

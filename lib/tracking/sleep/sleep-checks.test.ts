@@ -42,6 +42,9 @@ test('sleeps may touch and not overlap, the edited one and those of a running sl
   expect(check(at(8, 59), at(10), { sleeps })).toMatchObject({ overlap: nap, any: true });
   expect(check(at(10), at(11, 1), { sleeps })).toMatchObject({ overlap: running, any: true });
   expect(check(at(8), at(8, 30), { sleeps, entry: nap }).overlap).toBeNull();
+  // A new one that is opened while another runs, and saved within the minute.
+  const now = new Date(2025, 5, 2, 12, 0, 20);
+  expect(check(NOW, now, { sleeps, now })).toMatchObject({ overlap: running, any: true });
 });
 
 test('wakings belong between start and end, both included', () => {

@@ -34,7 +34,7 @@ export function checkSleep(sleep: CheckedSleep): SleepProblems {
   const until = end ?? (entry?.endedAt ? now : null);
   const error = validateTimes({ kind: 'sleep', start, end: until, birthDate, now });
   const ofEnd = error !== null && END_ERRORS.includes(error);
-  const overlap = error ? null : findOverlap(start, end, sleeps, entry?.id, now);
+  const overlap = error ? null : findOverlap(start, end, sleeps, entry?.id);
   return {
     startError: ofEnd ? null : error,
     endError: ofEnd ? error : null,
