@@ -1,10 +1,17 @@
 import type { PregnancyFood } from './pregnancy-foods';
 
-/** What takes nothing from a "Yes", unlike "no" and "without". */
+/** What says nothing of a food, unlike "no" and "without". */
+export const SMALL_WORDS = (
+  'a an and at for in my of on or some the with ' +
+  'al con de del el en la las los o para por un una unas unos y ' +
+  'amb els i les per unes uns'
+).split(' ');
+
+/** What takes nothing from a "Yes". */
 export const HARMLESS_WORDS =
-  'a and at for in of on or the with washed cooked fresh plain natural ' +
-  'al con de del el en la las los o para por un una y lavadas cocidas frescas ' +
-  'amb els i l les per rentades cuites bullides fresques';
+  'washed cooked steamed grilled roast roasted baked fresh plain natural skimmed ' +
+  'lavadas cocidas asadas vapor horno plancha frescas desnatados ' +
+  'rentades cuites bullides forn planxa fresques desnatats';
 
 // What is raw, smoked and cooked goes by the same names: who asks for a cod must meet all that is said of it.
 const FISH =
@@ -20,37 +27,38 @@ const MILK = 'milk leche llet';
  */
 export const FOOD_WORDS: Record<PregnancyFood['key'], string> = {
   alcohol:
-    'wines beers cider lager champagne prosecco cava spirits liqueurs liquor gin vodka whisky whiskey rum tequila brandy cocktails sangria vermouth ' +
+    'alcohol wines beers cider lager champagne prosecco cava spirits liqueurs liquor gin vodka whisky whiskey rum tequila brandy cocktails sangria vermouth ' +
     'vinos tinto cervezas sidra champan licores ginebra ron conac cocteles cubatas vermut vi vins cervesa cerveses xampany rom conyac',
-  rawFish: `${FISH} sashimi sushi poke tartare ceviche anisakis tartar cruda crua`,
+  rawFish: `${FISH} sashimi sushi poke tartare ceviche cebiche anisakis tartar`,
   bigFish:
-    'fish tuna marlin dogfish mako mercury pescados atun emperador cazon marrajo tintorera pintarroja mercurio ' +
-    'peix tonyina caco marraix agullat gatvaire mercuri',
+    'fish tuna swordfish shark pike marlin dogfish mako mercury ' +
+    'pescados atun espada tiburones lucio emperador cazon marrajo tintorera pintarroja mercurio ' +
+    'peix tonyina espasa tauro luci caco marraix agullat gatvaire mercuri',
   rawMeat:
-    'steaks tartare carpaccio burgers hamburgers beef chicken pork lamb toxoplasma toxoplasmosis sausages ' +
-    'filetes tartar hamburguesas ternera pollo cerdo cordero salchichas hamburgueses vedella pollastre porc xai salsitxa salsitxes',
+    'meat steaks tartare carpaccio burgers hamburgers beef chicken pork lamb toxoplasma toxoplasmosis sausages ' +
+    'carne filetes tartar hamburguesas ternera pollo cerdo cordero salchichas carn hamburgueses vedella pollastre porc xai salsitxa salsitxes',
   curedHam:
     'ham bacon meats deli salami chorizo pepperoni prosciutto charcuterie turkey jamones york serrano beicon iberico salchichon fuet longaniza lomo ' +
-    'sobrasada mortadela mortadella fiambres pavo xorico llonganissa llom sobrassada pernil dindi',
+    'embutidos sobrasada mortadela mortadella fiambres pavo embotits xorico llonganissa llom sobrassada pernil dindi',
   pate: 'pates',
   liver: 'liver foie gras liverwurst higado fetge',
   game: 'venison deer boar hare partridge rabbit quail jabali ciervo liebre perdiz conejo codorniz senglar cervol llebre perdiu conill guatlla',
   rawMilk: `${MILK} ${CHEESES} unpasteurized unpasteurised`,
   softCheese:
-    `${CHEESES} brie camembert mozzarella burrata ricotta feta cottage cream philadelphia goat blue roquefort gorgonzola ` +
+    `${CHEESES} brie camembert mozzarella mozarella burrata ricotta feta cottage cream philadelphia goat blue roquefort gorgonzola ` +
     'cabrales requeson cabra azul burgos mato blau',
   hardCheese: `${CHEESES} cheddar parmesan gouda emmental gruyere manchego parmesano curado rallado parmesa ratllat`,
-  rawEgg: `${EGGS} mayonnaise mayo aioli mousse tiramisu fried mayonesa alioli fritos maionesa allioli ferrats`,
+  rawEgg: `${EGGS} mayonnaise mayo aioli mousse tiramisu fried mayonesa mahonesa alioli fritos maionesa allioli ferrats`,
   cookedEgg: `${EGGS} boiled duros durs`,
   smokedFish: `${FISH} ahumados ahumada truita fumats fumada`,
   cookedFish: `${FISH} canned tinned`,
   shellfish:
-    'oysters mussels clams prawns shrimps crabs lobster squid octopus seafood ostras mejillones almejas gambas langostinos cangrejos pulpo sepia calamares mariscos ' +
+    'shellfish oysters mussels clams prawns shrimps crabs lobster squid octopus seafood ostras mejillones almejas gambas langostinos cangrejos pulpo sepia calamares mariscos ' +
     'ostra ostres musclos cloissa cloisses gambes pop sipia calamars llagostins crancs mariscs',
   coffee:
     'coffee tea caffeine espresso decaf cola coke chocolate cafes cafeina descafeinado te refrescos xocolata descafeinat',
   herbalTea:
-    'tea infusions chamomile tisane ginger peppermint mint fennel licorice liquorice sage senna anise manzanilla tila jengibre menta hinojo regaliz salvia poleo ' +
+    'tea infusions chamomile camomile tisane ginger peppermint mint fennel licorice liquorice sage senna anise manzanilla tila jengibre menta hinojo regaliz salvia poleo ' +
     'melisa infusiones te camamilla gingebre fonoll regalessia poliol melissa',
   sprouts: 'beansprouts alfalfa brotes germinados brots germinats',
   saladBag:
@@ -62,5 +70,5 @@ export const FOOD_WORDS: Record<PregnancyFood['key'], string> = {
   iodizedSalt: 'iodine iodized yodo iode',
   sweeteners: 'saccharin aspartame cyclamate stevia sacarina aspartamo ciclamato aspartam ciclamat',
   energyDrinks: 'monster redbull bull taurine taurina',
-  seaweed: 'kelp kombu wakame nori hijiki algas algues hiziki',
+  seaweed: 'seaweed kelp kombu wakame nori hijiki algas algues hiziki',
 };

@@ -47,19 +47,22 @@ test.each([
 
 test.each([
   ['raw cod', 'bacalao crudo', 'bacallà cru', ['rawFish']],
-  ['raw sardines', 'sardinas crudas', 'sardines crues', ['rawFish']],
+  ['raw carrots', 'zanahoria cruda', 'pastanaga crua', []],
   ['smoked cod', 'bacalao ahumado', 'bacallà fumat', ['smokedFish']],
   ['smoked trout', 'trucha ahumada', 'truita fumada', ['smokedFish']],
   ['rare salmon', 'salmón poco hecho', 'salmó poc fet', ['rawFish', 'smokedFish', 'cookedFish']],
   ['unwashed strawberries', 'fresas sin lavar', 'maduixes sense rentar', []],
   ['yogurt, not pasteurized', 'yogur no pasteurizado', 'iogurt no pasteuritzat', []],
   ['boiled potatoes', 'pan duro', 'pa dur', []],
+  ['the alcohol', 'el alcohol', 'l’alcohol', ['alcohol']],
+  ['shark soup', 'sopa de tiburón', 'sopa de tauró', ['bigFish']],
   ['cod', 'bacalao', 'bacallà', ['rawFish', 'smokedFish', 'cookedFish']],
   ['baked hake', 'merluza al horno', 'lluç al forn', ['rawFish', 'smokedFish', 'cookedFish']],
   ['boiled egg', 'huevo duro', 'ou dur', ['cookedEgg']],
   ['a glass of milk', 'un vaso de leche', 'un got de llet', ['rawMilk', 'yogurt']],
   ['washed strawberries', 'fresas lavadas', 'maduixes rentades', ['fruitVeg']],
   ['cooked vegetables', 'verdura cocida', 'verdura bullida', ['fruitVeg']],
+  ['an apple', 'una manzana', 'una poma', ['fruitVeg']],
   ['orange juice', 'zumo de naranja', 'suc de taronja', ['fruitVeg']],
   ['greek yogurt with apple', 'yogur griego con manzana', 'iogurt grec amb poma', ['fruitVeg', 'yogurt']],
 ])('"%s", "%s" and "%s" find %j', (english, spanish, catalan, keys) => {

@@ -2,7 +2,7 @@ import { foldText } from '@/data/values/fold-text';
 import { isSameName, wordsOf as formsOf } from '@/food/names/same-name';
 import type { Translate } from '@/i18n/i18n';
 
-import { FOOD_WORDS, HARMLESS_WORDS } from './food-words';
+import { FOOD_WORDS, HARMLESS_WORDS, SMALL_WORDS } from './food-words';
 
 /** In the order in which the foods are shown. */
 export const VERDICTS = ['no', 'caution', 'yes'] as const;
@@ -51,7 +51,8 @@ export type PregnancyFood = (typeof PREGNANCY_FOODS)[number];
 /** By their names in the user's language, and by what else people call them; whatever the accents and capitals. */
 export function findFoods(search: string, filter: Verdict | 'all', t: Translate): PregnancyFood[] {
   const wanted = foldText(search.trim());
-  const typed = wanted.split(/\s+/);
+  // The Catalan article clings to its word: "l'ou".
+  const typed = wanted.split(/[\s?]+|\b[dl]'/).filter((word) => word && !SMALL_WORDS.includes(word));
   const nameOf = ({ key }: PregnancyFood) => foldText(t(`pregnancy.food.items.${key}.name`));
   const wordsOf = (food: PregnancyFood) => `${nameOf(food)} ${FOOD_WORDS[food.key]}`;
   const isKnown = (food: PregnancyFood, word: string) => isAmong(wordsOf(food), word, isWhole);
