@@ -95,7 +95,7 @@ test('a clinic’s message that names the twin becomes the twin’s appointment'
   await button(phone, 'Paste').click();
   await page.getByRole('tab', { name: 'Leo', selected: true }).waitFor();
   await button(phone, 'Save appointment').dblclick();
-  await sees(page, /^Appointment saved: Thursday, September\s24\s· 10:30\sAM$/);
+  await sees(page, /^Leo: Appointment saved: Thursday, September\s24\s· 10:30\sAM$/);
   const saved = await storedEntries(phone, 'health');
   assert.deepEqual(
     saved.map(({ babyId, note }) => ({ babyId, note })),
