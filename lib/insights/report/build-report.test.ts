@@ -202,17 +202,21 @@ test('no reaction of the period is missing: not to an own food, a deleted or a t
     meal('09-04 12:00', [], { customFoodIds: [satay], reactionDetail }),
     meal('09-05 12:00', [], { customFoodIds: [halva], reactionDetail }),
     meal('09-06 12:00', ['yogurt']),
-    meal('08-07 12:00', [], { customFoods: ['Stew'] }),
-    meal('09-07 12:00', [], { customFoods: ['stew'], reactionDetail }),
-    meal('09-08 12:00', [], { customFoodIds: [cookies], reactionDetail }),
+    meal('08-07 12:00', ['kiwi'], { customFoods: ['Stew'] }),
+    meal('09-07 12:00', ['kiwi'], {
+      customFoodIds: [cookies],
+      customFoods: ['Cookies', 'Stew'],
+      reactionDetail,
+    }),
   ];
   const doc = report(entries, ['09-01', '09-10'], '09-16 11:00', { foods: await readReportFoods(db, null) });
-  expect(section(doc, 'allergens').slice(1).sort()).toEqual([
-    `${t('food.allergens.egg')} | Aug 1, 2026 · 1 reaction`,
-    'Grandma’s cookies | Sep 8, 2026 · 1 reaction',
-    `${t('food.allergens.peanut')} | Sep 4, 2026 · 1 reaction`,
-    `${t('food.allergens.sesame')} | Sep 5, 2026 · 1 reaction`,
-    'stew | Aug 7, 2026 · 1 reaction',
+  expect(section(doc, 'allergens').slice(1)).toEqual([
+    'Peanut | Sep 4, 2026 · 1 reaction',
+    'Sesame | Sep 5, 2026 · 1 reaction',
+    'Sep 7, 2026 | Kiwi, Grandma’s cookies, Stew | 1 reaction',
+    'Sep 5, 2026 | Halva | 1 reaction',
+    'Sep 4, 2026 | Satay | 1 reaction',
+    'Sep 3, 2026 | Egg | 1 reaction',
   ]);
 });
 

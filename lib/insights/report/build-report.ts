@@ -8,9 +8,9 @@ import { addDays, later, startOfDay } from '@/data/time/dates';
 import { formatAge, formatDuration } from '@/data/time/format-time';
 import { decimalText } from '@/data/values/decimal-text';
 import { correctedAgeSince } from '@/food/baby-age';
-import { buildFoodItems } from '@/food/food-items';
+import { buildFoodItems, resolveFoods } from '@/food/food-items';
 import { foodName } from '@/food/food-labels';
-import { allergenStates, computeStats } from '@/food/food-stats';
+import { allergenStates, computeStats, reactionTo } from '@/food/food-stats';
 import { typedFoods } from '@/food/typed-foods';
 import { percentileLabel } from '@/health/growth/growth-percentile';
 import { percentileAt } from '@/health/growth/growth-points';
@@ -193,32 +193,25 @@ function metricRows(shown: readonly Metric[], { metrics, t, f, locale }: Facts):
   });
 }
 
-/**
- * The allergens first given in the period, and what caused a reaction in it, be it an allergen or a food without one:
- * with all reactions, whenever they came.
- */
+/** The allergens first given in the period, with all reactions to them; then its reactions, each with what is suspected. */
 function allergenRows({ entries, inPeriod, foods, period, t, date }: Facts): ReportRow[] {
   const items = buildFoodItems(foods);
-  const stats = computeStats(entries);
-  const lately = computeStats(inPeriod);
-  const reactedLately = allergenStates(items, lately).filter(({ reactions }) => reactions > 0);
-  const allergens = allergenStates(items, stats).flatMap((state) => {
-    const { allergen, firstAt } = state;
-    const isNew = firstAt !== null && period.includes(firstAt);
-    const told = isNew || reactedLately.some((other) => other.allergen === allergen);
-    return told ? { label: t(`food.allergens.${allergen}`), ...state } : [];
-  });
+  const introduced = allergenStates(items, computeStats(entries)).flatMap(
+    ({ allergen, firstAt, reactions }) => {
+      if (!firstAt || !period.includes(firstAt)) return [];
+      const reacted = reactions > 0 ? ` · ${t('food.allergenReactions', { count: reactions })}` : '';
+      return { label: t(`food.allergens.${allergen}`), value: date(firstAt) + reacted };
+    },
+  );
   const byId = new Map([...typedFoods(inPeriod), ...items].map((item) => [item.id, item]));
-  const others = [...byId.values()].flatMap((item) => {
-    const record = stats.get(item.id);
-    return record && !item.allergen && lately.get(item.id)?.reactions
-      ? { label: foodName(item, t), ...record }
-      : [];
+  const reactions = inPeriod.flatMap(({ kind, data, startedAt }) => {
+    const reaction = kind === 'feed' && data.method === 'solids' && reactionTo(data);
+    if (!reaction) return [];
+    const suspects = resolveFoods(reaction.foods, byId).map((item) => foodName(item, t));
+    const detail = t('food.allergenReactions', { count: 1 });
+    return { label: date(startedAt), value: suspects.join(', '), detail };
   });
-  return [...allergens, ...others].flatMap(({ label, firstAt, reactions }) => {
-    const reacted = reactions > 0 ? ` · ${t('food.allergenReactions', { count: reactions })}` : '';
-    return firstAt ? { label, value: date(firstAt) + reacted } : [];
-  });
+  return [...introduced, ...reactions];
 }
 
 function healthEntries(type: 'doctor' | 'vaccine', { inPeriod }: Facts): Entry[] {
