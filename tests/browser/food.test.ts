@@ -95,6 +95,10 @@ test('on a small phone, what a reaction or a typed food asks for comes into sigh
   await page.setViewportSize({ width: 360, height: 380 });
   const field = page.getByRole('textbox', { name: 'Other foods' });
   await field.evaluate((input) => input.scrollIntoView({ block: 'end' }));
+  for (const name of ['Sugar', 'Salt', 'Mixed vegetables']) {
+    await field.fill(name);
+    await field.press('Enter');
+  }
   await field.fill('Honey');
   await inSight(page, ['Other foods', /^Honey: recommended from 12 months/]);
   await saveMeal(page);

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { withItem } from '@/data/values/with-item';
@@ -18,6 +19,8 @@ interface CustomItemsFieldProps {
   text: string;
   onChangeText: (text: string) => void;
   onAdd: () => void;
+  /** What is said of them, just below the field: the keyboard leaves little more in sight. */
+  children?: ReactNode;
 }
 
 /** A list of texts that are typed one by one. */
@@ -29,6 +32,7 @@ export function CustomItemsField({
   text,
   onChangeText,
   onAdd,
+  children,
 }: CustomItemsFieldProps) {
   const { t } = useTranslation();
   const { colors, minTouch, space } = useTheme();
@@ -59,6 +63,7 @@ export function CustomItemsField({
           onPress={onAdd}
         />
       </View>
+      {children}
       {items.length > 0 && (
         <WrapRow>
           {items.map((item) => (

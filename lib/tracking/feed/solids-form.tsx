@@ -79,8 +79,9 @@ export function SolidsForm({ editor }: { editor: EntryEditor<'feed'> }) {
           text={draft.typing}
           onChangeText={(typing) => change({ typing })}
           onAdd={() => setDraft(whole)}
-        />
-        {!entry && <SolidsReview food={food} menu={typed} twins={twins} leads />}
+        >
+          {!entry && <SolidsReview food={food} menu={typed.toReversed()} twins={twins} leads />}
+        </CustomItemsField>
         <EntryTimeField label={t('common.time')} baby={baby} value={time} onChange={setTime} error={error} />
       </FieldGroup>
       <NoteAndPhotos editor={editor} />
