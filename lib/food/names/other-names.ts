@@ -80,7 +80,7 @@ export const OTHER_FOOD_NAMES: Readonly<Partial<Record<CatalogKey, readonly stri
 /** What an allergy is called that stands on no label by this name, and what is no food of the catalogue and holds one. */
 // prettier-ignore
 export const OTHER_ALLERGEN_NAMES: readonly (readonly [allergens: readonly Allergen[], names: readonly string[]])[] = [
-  [['milk'], ['dairy', 'lacteo', 'lacti', 'cmpa', 'aplv', 'lactose', 'lactosa', 'ice cream', 'helado', 'gelat']],
+  [['milk'], ['dairy', 'lacteo', 'lacti', 'cmpa', 'aplv', 'plv', 'lactose', 'lactosa', 'ice cream', 'helado', 'gelat']],
   [['gluten'], ['wheat', 'trigo', 'blat', 'celiac', 'coeliac', 'celiaco', 'celiaca', 'celiaquia']],
   [['gluten'], ['biscuit', 'cookie', 'galleta', 'galeta', 'cereal', 'oat milk', 'leche de avena', 'llet de civada']],
   [['soy'], ['soya', 'soy milk', 'leche de soja', 'llet de soja']],
