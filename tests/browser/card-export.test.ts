@@ -28,6 +28,8 @@ const RECORDING = 20 * 60_000;
 /** Pictures are compared at this size, at which letters still show and their edges don't. */
 const SMALL = { width: 160, height: 90 };
 const TILE = 5;
+/** How far the slanted line of a number reaches beyond its digits. */
+const CORNER = 3;
 
 type Box = Record<'x' | 'y' | 'width' | 'height', number>;
 
@@ -131,6 +133,31 @@ test('a saved image is the card as it shows, also when a design has outlived its
   await press(page, 'Done');
   await chooseExport(page);
   await saveExport(page);
+  await phone.close();
+});
+
+test('a card’s number stands whole between the face and the edge, also on a small phone', async () => {
+  const phone = await openPhone({ viewport: { width: 360, height: 640 } });
+  const { page } = phone;
+  await firstStart(phone, { preferences: { 'celebrations:shareLook': { still: ALL_STILL } } });
+  for (const [address, number] of [
+    ['kind=record&value=6', '6h'],
+    ['kind=record&value=10.7', '10.7h'],
+    ['kind=days&value=1000', '1000'],
+  ] as const) {
+    await phone.visit(`/celebrate?${address}`);
+    await press(page, 'Edit', 'Done');
+    await centreAtRest(page.getByTestId('card'));
+    const [card, face, drawn] = await Promise.all(
+      [
+        page.getByTestId('card'),
+        page.getByRole('group', { name: 'Move the face' }),
+        page.getByTestId('card').getByText(number, { exact: true }),
+      ].map(async (drawing) => (await drawing.boundingBox())!),
+    );
+    assert.ok(drawn!.x + drawn!.width < card!.x + card!.width + CORNER, `${number} leaves the card`);
+    assert.ok(drawn!.x > face!.x + 0.8 * face!.width - CORNER, `${number} is behind the face`);
+  }
   await phone.close();
 });
 

@@ -60,7 +60,7 @@ test('a card is designed with the fingers, and is the same after the app was clo
   // It snaps from the first move after its surroundings are measured.
   for (let moves = 0; !(await guide.isVisible()); moves++) {
     assert.ok(moves < 200, 'A guide shows');
-    await fingers.move({ x: title.x + 3, y: title.y + 120 + (moves % 2) });
+    await fingers.move({ x: title.x - 3, y: title.y + 120 + (moves % 2) });
   }
   await fingers.up();
   const { title: dragged } = await places(phone, 1);

@@ -17,18 +17,20 @@ import { BackdropElement, MotionGroup } from '@/studio/frame/card-element';
 import type { RainKind } from '@/studio/look/look';
 import { Bob } from '@/studio/motion/bob';
 import type { Rect } from '@/studio/movable/snapping';
-import { StickerArt } from '@/studio/stickers/sticker-art';
+import { PLAIN_NUMBER, StickerArt } from '@/studio/stickers/sticker-art';
 import type { StickerKind } from '@/studio/stickers/sticker-kinds';
+import type { Theme } from '@/ui/theme/theme';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import type { CardContent } from './card-content';
-import { FACE } from './card-sizes';
 import { Element } from './element';
 
 /** The width at which the backdrops are drawn as they were designed. */
 const BACKDROP_WIDTH = 360;
-/** How wide a character of the number is, in font sizes. */
-const CHARACTER = 0.55;
+/** How wide a character of the number is, in font sizes. A decimal point takes next to nothing. */
+const CHARACTER = 0.6;
+/** Where the head ends beside the number, in parts of the face's square. */
+const HEAD_END = 0.78;
 
 export function Backdrop({ content: { background, kind, look, palette, shape } }: { content: CardContent }) {
   const { t } = useTranslation();
@@ -134,12 +136,12 @@ interface StickerProps {
 }
 
 export function Sticker({ content, kind, face, top }: StickerProps) {
-  const { fontSize, space } = useTheme();
+  const theme = useTheme();
   const { width } = useCard();
   const { size, turn, ...spot } =
     kind === 'number'
-      ? numberSpot(content, face, width, fontSize.hero)
-      : edgeSpot(content, kind, face.w, top, space.lg);
+      ? numberSpot(content, face, width, theme)
+      : edgeSpot(content, kind, face.w, top, theme.space.lg);
   return (
     <Element name="sticker" id={`sticker-${kind}`} style={[styles.placed, spot]}>
       <View style={{ transform: [{ rotate: `${turn}deg` }] }}>
@@ -151,21 +153,20 @@ export function Sticker({ content, kind, face, top }: StickerProps) {
   );
 }
 
-/**
- * A longer number is smaller, and stands further out, where neither face nor hat hides its beginning: there it hangs
- * lower, clear of the button that closes the card.
- */
-function numberSpot({ art }: CardContent, face: Rect, cardWidth: number, fontSize: number) {
-  const { length } = art.number;
+/** Between the head and the card's edge: a longer number is smaller, and never wider than that. */
+function numberSpot({ art }: CardContent, face: Rect, cardWidth: number, { fontSize, space }: Theme) {
+  const { length } = art.number.replace(/[.,]/, '');
   const factor = length >= 3 ? 0.6 : length === 2 ? 0.8 : 1;
-  const isFar = length >= 2;
-  // The number shrinks with the face towards its own middle, and its box doesn't.
-  const overhang = (length * CHARACTER * fontSize * (1 - face.w / FACE.most)) / 2;
+  const left = face.x + HEAD_END * face.w;
+  const plainWidth = length * CHARACTER * fontSize.hero;
+  const most = (cardWidth - space.sm - left) / plainWidth;
+  const size = Math.min((face.w * factor) / 1.6, most * PLAIN_NUMBER);
   return {
-    size: (face.w * factor) / 1.6,
+    size,
     turn: 0,
-    top: face.y - (isFar ? 0.02 : 0.1) * face.w,
-    right: cardWidth - face.x - (isFar ? 1.14 : 0.9) * face.w - overhang,
+    top: face.y - 0.02 * face.w,
+    // It grows from the middle of its box, which doesn't.
+    right: cardWidth - left - ((size / PLAIN_NUMBER + 1) * plainWidth) / 2,
   };
 }
 

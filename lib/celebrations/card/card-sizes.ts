@@ -1,7 +1,7 @@
 import { limited } from '@/studio/look/look';
 import type { Theme } from '@/ui/theme/theme';
 
-export const FACE = { least: 110, most: 210 };
+const FACE = { least: 110, most: 210 };
 /** Above a capsule, and where the answers leave it no more. */
 const SMALL_FACE = { least: 64, most: 120 };
 const BADGE = { least: 84, most: 118 };

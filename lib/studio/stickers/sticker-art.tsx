@@ -13,6 +13,9 @@ import { LetterBlock, LetterTiles, SpeechBubble } from './lettered';
 import type { StickerKind } from './sticker-kinds';
 import { Toy } from './toys';
 
+/** The size at which a number is as large as its type. */
+export const PLAIN_NUMBER = 70 / 1.6;
+
 export interface StickerArtProps {
   kind: StickerKind;
   size: number;
@@ -53,7 +56,12 @@ export function StickerArt({
       );
     case 'number':
       return (
-        <GiantNumber value={number} color={numberColor ?? edge} outline={outline} size={(size / 70) * 1.6} />
+        <GiantNumber
+          value={number}
+          color={numberColor ?? edge}
+          outline={outline}
+          size={size / PLAIN_NUMBER}
+        />
       );
     case 'stars':
     case 'hearts':
