@@ -216,6 +216,23 @@ test('the birth takes neither grams nor metres, and offers a liked name to one t
   });
 });
 
+test('one name is enough for twins: one who is left without has no profile, and nothing speaks of it', async () => {
+  const { db, babyId } = await openPregnancy({ babies: 2 });
+  await openScreen(db, BornScreen);
+  await press('Save the birth');
+  expect(await listBabies(db)).toMatchObject([{ id: babyId, name: 'Baby' }]);
+
+  await fireEvent.changeText(screen.getAllByLabelText(t('onboarding.name'))[1]!, 'Ona');
+  await fireEvent.changeText(screen.getAllByLabelText('Birth weight')[1]!, '2.4');
+  await press('Save the birth');
+  expect(screen.getByText('Welcome, Ona!')).toBeOnTheScreen();
+  expect(await listBabies(db)).toMatchObject([{ id: babyId, name: 'Ona' }]);
+  expect(router.push).toHaveBeenCalledWith({
+    pathname: '/hello-baby',
+    params: { weightG: 2400, lengthMm: 0, others: '' },
+  });
+});
+
 test.each([
   [{ weightG: '3300', lengthMm: '500', baby: 'ona' }, 'Hello, Ona!', ['weight', 'length', 'weeks']],
   [{ weightG: '-1', lengthMm: 'Infinity' }, 'Hello, Ona!', ['weeks']],

@@ -34,9 +34,14 @@ export function birthTimeError(time: Date, due: Date, now: number) {
   return weeksAtBirth(due, time) < EARLIEST_WEEK ? 'pregnancy.born.tooEarly' : null;
 }
 
+/** One who was stillborn may be left without a name: only who has one gets a profile. */
+export function namedOf(newborns: readonly Newborn[]): Newborn[] {
+  return newborns.filter(({ name }) => name.trim() !== '');
+}
+
 /** Too much is mostly grams or millimetres in the place of kilograms or centimetres. */
-export function faultsOf({ name, weightKg, lengthCm }: Newborn) {
-  return { name: name.trim() === '', weight: weightKg > MOST_WEIGHT_KG, length: lengthCm > MOST_LENGTH_CM };
+export function faultsOf({ weightKg, lengthCm }: Newborn) {
+  return { weight: weightKg > MOST_WEIGHT_KG, length: lengthCm > MOST_LENGTH_CM };
 }
 
 /** What a growth entry can't hold, such as a length in metres. */

@@ -20,7 +20,7 @@ import { useNow } from '@/ui/kit/use-now';
 import { likedNames } from '../names/name-votes';
 import type { PregnancyProfile } from '../record/pregnancy-profile';
 import { useUndoToast } from '../record/use-undo-toast';
-import { birthTimeError, isSound, measuresOf, type Newborn, openedNewborns } from './birth-draft';
+import { birthTimeError, isSound, measuresOf, namedOf, type Newborn, openedNewborns } from './birth-draft';
 import { NewbornFields } from './newborn-fields';
 import { saveBirth } from './save-birth';
 
@@ -43,6 +43,7 @@ export function BornForm({ baby }: { baby: PregnancyProfile }) {
   const due = dueDateOf(baby.pregnancy);
   const weeks = weeksAtBirth(due, time);
   const timeError = birthTimeError(time, due, now);
+  const named = namedOf(newborns);
   const liked = likedNames(baby.pregnancy.nameVotes).slice(0, SUGGESTIONS);
   const isTaken = (name: string, by: Newborn) =>
     newborns.some((other) => other !== by && other.name.trim() === name);
@@ -55,7 +56,7 @@ export function BornForm({ baby }: { baby: PregnancyProfile }) {
 
   async function save() {
     setTried(true);
-    if (!timeError && newborns.every(isSound)) return leave(() => announce(time, newborns));
+    if (!timeError && named.length > 0 && named.every(isSound)) return leave(() => announce(time, named));
     // Once they are drawn.
     requestAnimationFrame(() => void guide.leadToError());
   }
@@ -90,6 +91,7 @@ export function BornForm({ baby }: { baby: PregnancyProfile }) {
           newborn={newborn}
           suggestions={liked.filter((name) => !isTaken(name, newborn))}
           tried={tried}
+          nameless={named.length === 0}
           onChange={(fields) => change(index, fields)}
         />
       ))}

@@ -20,10 +20,19 @@ interface NewbornFieldsProps {
   suggestions: string[];
   /** Save was pressed: a name that is still missing, or a measure still too small, is an error now. */
   tried: boolean;
+  /** None of the babies has a name yet. */
+  nameless: boolean;
   onChange: (fields: Partial<Newborn>) => void;
 }
 
-export function NewbornFields({ heading, newborn, suggestions, tried, onChange }: NewbornFieldsProps) {
+export function NewbornFields({
+  heading,
+  newborn,
+  suggestions,
+  tried,
+  nameless,
+  onChange,
+}: NewbornFieldsProps) {
   const { t } = useTranslation();
   const faults = faultsOf(newborn);
   const unusual = (measure: 'weightG' | 'lengthMm') => {
@@ -43,7 +52,7 @@ export function NewbornFields({ heading, newborn, suggestions, tried, onChange }
         maxLength={LONGEST_NAME}
         value={newborn.name}
         onChangeText={(name) => onChange({ name })}
-        error={tried && faults.name ? t('onboarding.nameRequired') : null}
+        error={tried && nameless ? t('onboarding.nameRequired') : null}
       />
       {suggestions.length > 0 && (
         <WrapRow>

@@ -123,6 +123,6 @@ test('the form refuses a time or a measure that no birth has', () => {
     addDaysTo(DUE, -127),
   ].map((time) => birthTimeError(time, DUE, now));
   expect(errors).toEqual([null, 'pregnancy.born.future', null, 'pregnancy.born.tooEarly']);
-  const changes = [{ weightKg: 10, lengthCm: 80 }, { weightKg: 3300 }, { lengthCm: 500 }, { name: ' ' }];
-  expect(changes.map((fields) => isSound({ ...ONA, ...fields }))).toEqual([true, false, false, false]);
+  const changes = [{ weightKg: 10, lengthCm: 80 }, { weightKg: 3300 }, { lengthCm: 500 }];
+  expect(changes.map((fields) => isSound({ ...ONA, ...fields }))).toEqual([true, false, false]);
 });
