@@ -1,6 +1,7 @@
 import { useLocalSearchParams } from 'expo-router';
 
 import type { CelebrationAddress } from '@/celebrations/card/decorations';
+import { pastCelebrations } from '@/celebrations/past-celebrations';
 import { Celebration } from '@/celebrations/screen/celebration';
 import { MarkSeen } from '@/celebrations/screen/mark-seen';
 import { suitsProfile } from '@/celebrations/screen/use-occasion';
@@ -33,7 +34,9 @@ export default function CelebrateScreen() {
 
   function close() {
     closeSheet();
-    if (!key || demo !== undefined || kind === 'achievement') return;
+    const listed = pastCelebrations(baby.birthDate, new Date());
+    const isListed = listed.some((past) => past.kind === kind && String(past.value) === value);
+    if (!key || demo !== undefined || !isListed) return;
     showToast(t('celebrate.past.closed'), undefined, {
       label: t('celebrate.past.again'),
       onPress() {

@@ -51,10 +51,18 @@ test('a double press on Close leaves the studio, and the card stays', async () =
 
 test('a double press on Continue tells once that the card was closed', async () => {
   const { db } = await openDiary();
-  await openScreen(db, CelebrateScreen, { kind: 'special', value: 'christmas', key: 'christmas-2026' });
+  await openScreen(db, CelebrateScreen, { kind: 'days', value: '100', key: 'days-100' });
   await layOut();
   await press('Continue');
   const toast = screen.getByText('Celebration saved in Baby');
   await press('Continue');
   expect(screen.getByText('Celebration saved in Baby') === toast).toBe(true);
+});
+
+test('a card that Baby doesn’t list is closed without a word', async () => {
+  const { db } = await openDiary();
+  await openScreen(db, CelebrateScreen, { kind: 'special', value: 'christmas', key: 'christmas-2026' });
+  await press('Close');
+  expect(router.back).toHaveBeenCalled();
+  expect(screen.queryByText('Celebration saved in Baby')).toBeNull();
 });
