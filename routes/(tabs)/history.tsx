@@ -43,6 +43,7 @@ export default function HistoryScreen() {
   const [filter, setFilter] = useState<DayFilter>('all');
   const [picking, setPicking] = useState(false);
   const babyId = baby.id;
+  const expecting = isExpecting(baby.pregnancy);
   const [shownFor, setShownFor] = useState(babyId);
   const { today: asked } = useLocalSearchParams<{ today?: string }>();
   const [answered, setAnswered] = useState(asked);
@@ -89,16 +90,18 @@ export default function HistoryScreen() {
         {byWeeks && <WeekNavigator {...days} onSelect={setSelected} onPickDate={pickDate} />}
         {view !== 'trends' && !byWeeks && (
           <>
-            <DayHeader {...days} shareable={Boolean(day?.entries.length)} onPickDate={pickDate} />
+            <DayHeader
+              {...days}
+              shareable={!expecting && Boolean(day?.entries.length)}
+              onPickDate={pickDate}
+            />
             <DayStrip key={days.firstDay} {...days} onSelect={setSelected} />
           </>
         )}
         {view === 'week' && <WeekView {...days} babyId={babyId} now={now} onSelectDay={openDay} />}
         {view === 'day' && (
           <>
-            {!isExpecting(baby.pregnancy) && (
-              <DaySummaryCard entries={day?.entries} day={selected} now={now} />
-            )}
+            {!expecting && <DaySummaryCard entries={day?.entries} day={selected} now={now} />}
             <AppText role="heading" variant="title">
               {t('history.timeline')}
             </AppText>

@@ -6,6 +6,7 @@ import { createEntry } from '@/data/records/entries';
 import { addDays } from '@/data/time/dates';
 import { InApp } from '@tests/in-app';
 import { openDiary } from '@tests/open-diary';
+import { openPregnancy } from '@tests/open-pregnancy';
 
 import HistoryScreen from '../../../routes/(tabs)/history';
 
@@ -34,4 +35,18 @@ test('another child’s history begins with today and with all kinds', async () 
   await act(async () => state.chooseBaby(leo.id));
   expect(await screen.findByRole('tab', { name: 'Today' })).toBeSelected();
   expect(await screen.findByText('Bath')).toBeOnTheScreen();
+});
+
+test('a day of a pregnancy has no card to share', async () => {
+  const { db, babyId } = await openPregnancy();
+  const now = new Date();
+  const data = { type: 'weight', kg: 64.5 } as const;
+  await createEntry(db, { babyId, kind: 'pregnancy', startedAt: now, endedAt: now, data });
+  await render(
+    <InApp db={db}>
+      <HistoryScreen />
+    </InApp>,
+  );
+  await screen.findByText(/64\.5 kg/);
+  expect(screen.queryByRole('button', { name: 'Share the day' })).toBeNull();
 });
