@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
+import { useData } from '@/data/diary/data-context';
 import { useTranslation } from '@/i18n/i18n';
 import { ActionRow } from '@/ui/form/action-row';
 import { FieldGroup } from '@/ui/form/field-group';
@@ -36,6 +37,7 @@ interface FamilyViewProps {
 export function FamilyView({ family, form, received }: FamilyViewProps) {
   const { t } = useTranslation();
   const { showToast } = useToast();
+  const { chosenBaby } = useData();
   const { session, families, selectFamily, memberOf, setRelationship, createInvite } = useSync();
   const [chosenId, setChosenId] = useState<string | null>(null);
   const [removals, setRemovals] = useState(0);
@@ -69,7 +71,8 @@ export function FamilyView({ family, form, received }: FamilyViewProps) {
       <StatusCard />
       <OwnDiaryCard family={family} form={form} />
       {!family.canWrite && <ReadOnlyCard />}
-      {me && !me.relationship && (
+      {/* After a loss there may be no baby to be anything to. */}
+      {chosenBaby && me && !me.relationship && (
         <FieldGroup>
           <RelationshipPicker
             label={t('sync.relationshipAsk')}
