@@ -8,12 +8,18 @@ jest.mock('@/sync/backend', () => ({
     from: () => ({ select: () => ({ eq: () => ({ maybeSingle: mockRead }) }) }),
   }),
 }));
-jest.mock('@/platform/app/installed-runtime', () => ({ installedRuntime: () => '3' }));
+let mockClient: { runtime: string } | null;
+jest.mock('@/platform/app/update-client', () => ({
+  get updateClient() {
+    return mockClient;
+  },
+}));
 
 const NEWER = { version: '2.0', runtime: '4', outdated_runtimes: ['1', '2'] };
 
 test.each([
   { name: 'a newer version', release: NEWER, update: { version: '2.0', required: false } },
+  { name: 'none where updates over the air are off', client: null, release: NEWER, update: null },
   { name: 'the installed one', release: { ...NEWER, runtime: '3' }, update: null },
   { name: 'no release', release: null, update: null },
   { name: 'a closed version', release: NEWER, closed: '2.0', update: null },
@@ -29,7 +35,8 @@ test.each([
     closed: '2.0',
     update: { version: '2.0', required: true },
   },
-])('$name', async ({ release, closed = '', update }) => {
+])('$name', async ({ client = { runtime: '3' }, release, closed = '', update }) => {
+  mockClient = client;
   mockRead.mockResolvedValue({ data: release, error: null });
   await writePreference(UPDATE_CLOSED, closed);
   expect(await findUpdate()).toEqual(update);

@@ -1,5 +1,5 @@
 import { readPreference } from '@/data/diary/preferences';
-import { installedRuntime } from '@/platform/app/installed-runtime';
+import { updateClient } from '@/platform/app/update-client';
 import { backendClient } from '@/sync/backend';
 
 /** The preference that holds the version whose banner was closed. */
@@ -13,8 +13,8 @@ export interface AppUpdate {
 
 /** The version that the user should hear of; null when there is none, or nobody can tell. */
 export async function findUpdate(): Promise<AppUpdate | null> {
-  const installed = installedRuntime();
-  if (!backendClient || installed === null) return null;
+  const installed = updateClient?.runtime;
+  if (!backendClient || !installed) return null;
   const client = await backendClient().catch(() => null);
   const answer = await client?.from('app_release').select().eq('platform', 'android').maybeSingle();
   const { version, runtime, outdated_runtimes: outdated } = answer?.data ?? {};

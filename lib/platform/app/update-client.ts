@@ -2,6 +2,7 @@ import {
   checkForUpdateAsync,
   fetchUpdateAsync,
   isEnabled,
+  runtimeVersion,
   setUpdateRequestHeadersOverride,
   updateId,
 } from 'expo-updates';
@@ -12,6 +13,7 @@ import type { UpdateClient } from './update-client-types';
 export const updateClient: UpdateClient | null = isEnabled
   ? {
       running: updateId,
+      runtime: runtimeVersion,
       overrideHeaders: setUpdateRequestHeadersOverride,
       async fetchNewer() {
         if ((await checkForUpdateAsync()).isAvailable) await fetchUpdateAsync();
