@@ -10,7 +10,7 @@ import { storedEntries } from './support/stored.ts';
 import { press, sees, shown } from './support/thumb.ts';
 
 /** A feed in the list of today, with time on both sides. */
-const BOTH_SIDES = /Breast\s· L \d+\s(s|min)\s· R \d+\s(s|min)/;
+const BOTH_SIDES = /Breast\s· L\s\d+\s(s|min)\s· R\s\d+\s(s|min)/;
 
 const bothSides = (page: Page) => shown(page, BOTH_SIDES);
 
@@ -71,7 +71,7 @@ test('a side that was timed for breast and bottle is all of the feed once Bottle
   await press(page, 'Bottle');
   await sees(page, /^0:14:\d\d$/);
   await press(page, 'Save');
-  await sees(page, /Breast\s· L 14\smin/);
+  await sees(page, /Breast\s· L\s14\smin/);
   await page.getByRole('button', { name: 'Last feed' }).waitFor();
   assert.equal(await page.getByRole('button', { name: /^Feeding/ }).count(), 0);
 

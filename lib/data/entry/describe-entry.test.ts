@@ -51,11 +51,11 @@ test.each<[string, EntryContent, string[]]>([
     ['routine.title'],
   ],
   ['a night', { kind: 'sleep', data: { wakings: ['', ''] } }, [lasting(60), 'sleep.wakingsCount 2']],
-  ['one side', { kind: 'feed', data: right }, ['feed.breast', `feed.rightShort ${lasting(5)}`]],
+  ['one side', { kind: 'feed', data: right }, ['feed.breast', `feed.rightShort\u00a0${lasting(5)}`]],
   [
     'two sides, one still timed',
     { kind: 'feed', data: running },
-    ['feed.breast', `feed.rightShort ${lasting(5)}`, `feed.leftShort ${lasting(2)}`],
+    ['feed.breast', `feed.rightShort\u00a0${lasting(5)}`, `feed.leftShort\u00a0${lasting(2)}`],
   ],
   [
     'a full diaper',

@@ -1,4 +1,5 @@
 import { i18n, textOfCode, type Translate } from '@/i18n/i18n';
+import { unbroken } from '@/i18n/line-breaks';
 
 import { secondsByClock } from '../time/dates';
 import { formatClock, formatDayLabel, formatDuration } from '../time/format-time';
@@ -17,6 +18,7 @@ export interface Formatters {
 type Part = string | 0 | false | null | undefined;
 
 const joined = (...parts: Part[]) => parts.filter(Boolean).join(' · ');
+const labelled = (label: string, amount: string) => unbroken(`${label} ${amount}`);
 const list = (items: readonly string[]) => items.join(', ');
 const oneDecimal = (value: number) => decimalText(value, i18n.language);
 
@@ -51,7 +53,7 @@ export function describeEntry(
       const measures = joined(
         weightG && formatters.formatWeight(weightG),
         lengthMm && formatters.formatLength(lengthMm),
-        headMm && `${t('growth.headShort')} ${formatters.formatLength(headMm)}`,
+        headMm && labelled(t('growth.headShort'), formatters.formatLength(headMm)),
       );
       return measures || t('growth.title');
     }
@@ -93,8 +95,8 @@ function describeFeed(feed: FeedData, t: Translate, formatters: Formatters, now:
     default: {
       const { left, right } = breastTotals(feed, now);
       const sides = [
-        left > 0 && `${t('feed.leftShort')} ${formatDuration(left)}`,
-        right > 0 && `${t('feed.rightShort')} ${formatDuration(right)}`,
+        left > 0 && labelled(t('feed.leftShort'), formatDuration(left)),
+        right > 0 && labelled(t('feed.rightShort'), formatDuration(right)),
       ];
       return joined(t('feed.breast'), ...(feed.firstSide === 'right' ? sides.reverse() : sides));
     }

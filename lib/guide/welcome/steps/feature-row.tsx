@@ -10,7 +10,7 @@ import type { Look } from './look';
 
 interface FeatureRowProps extends Look {
   title: string;
-  hint: string;
+  hint?: string;
   dimmed?: boolean;
   /** At the end of the row. */
   children?: ReactNode;

@@ -38,11 +38,12 @@ export function Prep({ name, sex, age, onDone }: PrepProps) {
   const { t } = useTranslation();
   const { colors, iconSize, space } = useTheme();
   const ticked = useTicks(onDone);
+  const foods = foodsForAge(age);
 
   const hints = {
     vaccines: t('welcome.prep.vaccinesHint'),
     growth: t(`welcome.prep.${GROWTH_HINTS[sex]}`),
-    foods: t('welcome.prep.foodsHint', { count: foodsForAge(age) }),
+    foods: foods > 0 ? t('welcome.prep.foodsHint', { count: foods }) : undefined,
     milestones: t('welcome.prep.milestonesHint'),
   };
   return (
