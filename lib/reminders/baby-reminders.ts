@@ -43,9 +43,10 @@ function calendarAndDoses(baby: Baby, health: readonly Entry[], context: Reminde
   const doses = medicineReminders(health, latestNow(now).getTime(), plannedMeds(baby.medical)).filter(
     (dose) => !(isFeverMedicine(dose.medicine) && isYoungInfant(baby.birthDate, now)),
   );
-  // An appointment has reminders of its own.
+  // An appointment has reminders of its own, where they are on.
+  const booked = isWanted('visit', settings) ? health : [];
   return planSystemReminders(schedule, doses, now)
-    .filter((planned) => planned.kind === 'dose' || !isBooked(planned.item, health, planned.at))
+    .filter((planned) => planned.kind === 'dose' || !isBooked(planned.item, booked, planned.at))
     .filter(({ kind }) => isWanted(kind, settings))
     .map((planned) => ({ id: planned.id, at: planned.at, ...plannedTexts(planned, baby.name, t) }));
 }

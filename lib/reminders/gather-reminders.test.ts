@@ -89,14 +89,15 @@ test.each<[string, Parameters<typeof gather>, string[]]>([
   expect((await gather(...inputs)).map(({ id }) => id.split('@')[0])).toEqual(expected);
 });
 
-test.each([
+test.each<[string, number, string[], ReminderContext['settings']['remindersOff']?]>([
   ['too late for them', 31, ['checkup-4', 'vaccines-4']],
   ['nine days after their date', 9, []],
+  ['that nothing reminds of', 9, ['checkup-4', 'vaccines-4'], ['visit']],
   ['five days before it: the vaccines may not be given then', -5, ['vaccines-4']],
   ['too early for them', -8, ['checkup-4', 'vaccines-4']],
-])('of four months’ visits with an appointment %s', async (_, days, expected) => {
+])('of four months’ visits with an appointment %s', async (_, days, expected, remindersOff = []) => {
   const birthDate = new Date(2025, 1, 20, 12);
-  const reminders = await gather({}, { birthDate }, new Date(2025, 5, 20 + days, 10));
+  const reminders = await gather({ remindersOff }, { birthDate }, new Date(2025, 5, 20 + days, 10));
   expect(reminders.flatMap(({ id }) => /^\w+-4(?=@)/.exec(id) ?? [])).toEqual(expected);
 });
 
