@@ -206,6 +206,19 @@ test('first on the calendar: vaccines until they are given, and anything else fo
   expect(first(noon(2027, 4, 2), [])).toBe('vaccines-2');
 });
 
+test('nobody is asked for a flu shot once its season is over, three weeks after the day of six months', () => {
+  const birth = noon(2025, 9, 10);
+  for (const [day, open] of [
+    [noon(2026, 3, 31), 1],
+    [noon(2026, 4, 2), 0],
+  ] as const) {
+    const now = day.getTime();
+    const flu = buildSchedule(birth, [], now).filter(({ season }) => season === 2025);
+    expect(scheduleReminders(flu, [], now)).toHaveLength(open);
+    expect(nextItem(flu, now)).toBe(open ? flu[0] : undefined);
+  }
+});
+
 test('the ages stay in their order where RSV comes before the first week is over', () => {
   const groups = groupByAge(buildSchedule(noon(2025, 9, 25), [], noon(2025, 10, 1).getTime()));
   expect(groups.map(({ months }) => months).slice(0, 3)).toEqual([0, 0.25, 1]);

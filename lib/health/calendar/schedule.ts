@@ -74,7 +74,10 @@ export function scheduleReminders(
   entries: readonly Entry[],
   now: number,
 ): OpenItem[] {
-  const open = items.filter((item) => item.status !== 'done').sort(byDue);
+  const open = items
+    .filter(({ until = Infinity }) => now < until)
+    .filter((item) => item.status !== 'done')
+    .sort(byDue);
   const missed = open.filter(
     (item) =>
       item.status === 'overdue' &&
@@ -88,7 +91,8 @@ export function scheduleReminders(
 /** The first open visit, but for those that nobody waits for any more. */
 export function nextItem(items: readonly ScheduleItem[], now: number): ScheduleItem | undefined {
   return items.find(
-    ({ done, due, firstUntil = due.getTime() + OVERDUE_DAYS * DAY }) => !done && now <= firstUntil,
+    ({ done, due, until = Infinity, firstUntil = due.getTime() + OVERDUE_DAYS * DAY }) =>
+      !done && now < until && now <= firstUntil,
   );
 }
 
