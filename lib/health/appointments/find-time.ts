@@ -5,7 +5,7 @@ const MARKER = String.raw`[ap](?=(?:\.\s?)?m\b)`;
 const TIMES = [
   String.raw`\b(?<hour>\d\d?)[:.h](?<minute>\d\d)\s*(?:horas?|hrs?|h)?\s*(?<marker>${MARKER}|(?<=\d)[ap]\b)?`,
   String.raw`\b(?<hour>\d\d?)\s*(?<marker>${MARKER})`,
-  String.raw`\ba l(?:[ae]s |a (?=1 (?:del?|y|i|menos|menys)\b))(?<hour>\d\d?)\b(?!\s*/)(?!\s+de\s+(?!\s|la\b))`,
+  String.raw`\ba l(?:[ae]s |a (?=1 (?:[yim]\w* \w+ )?(?:de la|del m)))(?<hour>\d\d?)\b(?!\s*/)(?!\s+de\s+(?!\s|la\b))`,
   String.raw`\b(?<hour>\d\d?)\s*(?:h|hrs|horas)\b`,
 ].map((pattern) => new RegExp(pattern));
 
