@@ -16,13 +16,13 @@ export default function ForBabyScreen() {
   const beneath = useProfileBeneath();
   const under = useNavigationState(({ routes, index }) => routes[index - 1]);
 
-  /** Another entry's form keeps its place, with what was typed. One for milk without an `id` shows the timer that runs. */
-  function showsAnother(): boolean {
-    const open = under?.state && findFocusedRoute(under.state);
-    const { id, section }: { id?: string; section?: string } = open?.params ?? {};
-    if (open?.name === 'feed' && !id) return section === 'food';
-    return id !== /[?&]id=([^&]*)/.exec(to)?.[1];
-  }
+  const open = under?.state && findFocusedRoute(under.state);
+  const { id, section }: { id?: string; section?: string } = open?.params ?? {};
+  const forFood = section === 'food';
+  /** Without an `id` it shows the timer that runs, and keeps the bottle that may be half filled. */
+  const forMilk = open?.name === 'feed' && !id && !forFood;
+  /** Another entry's form keeps its place, with what was typed. */
+  const forAnother = !forMilk && (forFood || id !== /[?&]id=([^&]*)/.exec(to)?.[1]);
 
   const lead = useEffectEvent(() => {
     // About a profile that is gone there is nothing to see, and another one wasn't meant.
@@ -34,10 +34,10 @@ export default function ForBabyScreen() {
       chooseBaby(baby);
       if (under?.name === '(tabs)') router.dismissTo('/');
       else router.replace('/');
-    } else if (baby === beneath && !showsAnother()) {
+    } else if (baby === beneath && !forAnother) {
       closeSheet();
       // The same form may be open already.
-      router.navigate(named);
+      if (!forMilk || !to.startsWith('entry/feed')) router.navigate(named);
     } else {
       router.replace(named);
     }

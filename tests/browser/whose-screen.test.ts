@@ -163,7 +163,7 @@ test('a press on a running sleep goes on with its form, and leaves that of anoth
   await phone.close();
 });
 
-test('a press on a running breast feed leaves a half-filled meal under its form', async () => {
+test('a press on a running breast feed takes no half-filled meal or bottle away', async () => {
   const phone = await openPhone();
   const { page } = phone;
   const mia = await firstStart(phone, { name: 'Mia', birthDate: ago(phone, 300 * DAY) });
@@ -179,6 +179,13 @@ test('a press on a running breast feed leaves a half-filled meal under its form'
   await takesTouches(page, 'Finish feed');
   await press(page, 'Close');
   await until(() => note.inputValue(), 'From the market');
+
+  await phone.visit('/entry/feed');
+  await press(page, 'Bottle');
+  await note.fill('From the freezer');
+  await pressReminder(phone, mia, `entry/feed?id=${feed}`);
+  await takesTouches(page, 'Save');
+  await until(() => note.inputValue(), 'From the freezer');
   await phone.close();
 });
 
