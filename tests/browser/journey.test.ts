@@ -50,9 +50,9 @@ test('after a flight every screen that stayed open has the times of the new zone
   await sees(page, /^9:00\sAM$/);
 
   await phone.visit('/entry/sleep');
-  await press(page, 'Add a waking', /^Waking 1 · 11:0\d\sAM$/, 'Cancel');
+  await press(page, 'Add a waking', /^Waking 1 · 10:3\d\sAM$/, 'Cancel');
   await travelTo('Atlantic/Canary');
-  await button(page, /^Waking 1 · 10:0\d\sAM$/).waitFor();
+  await button(page, /^Waking 1 · 9:3\d\sAM$/).waitFor();
   await phone.close();
 });
 
