@@ -1,7 +1,8 @@
 import { i18n, type TextValues, type Translate } from '@/i18n/i18n';
 import { FRAME } from '@tests/made-entries';
 
-import { formatClock, formatDayLabel, formatDuration } from '../time/format-time';
+import { calendarText } from '../time/calendar-text';
+import { formatClock, formatDuration } from '../time/format-time';
 import { summarizeDay } from './day-summary';
 import { describeEntry } from './describe-entry';
 import type { Entry, EntryContent } from './entry';
@@ -42,7 +43,11 @@ const beside = {
   place: 'Clinic',
   nextVisit: appointment.nextVisit,
 };
-const date = `${formatDayLabel(before(-60))}, ${formatClock(before(-60))}`;
+// A report is read on another day than the one on which it is made.
+const date = `${calendarText(before(-60), 'shortDate', 'en')}, ${formatClock(before(-60))}`;
+
+beforeEach(() => jest.useFakeTimers({ now: NOON }));
+afterEach(() => jest.useRealTimers());
 
 test.each<[string, EntryContent, string[]]>([
   [

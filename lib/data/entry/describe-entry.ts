@@ -1,8 +1,9 @@
 import { i18n, textOfCode, type Translate } from '@/i18n/i18n';
 import { unbroken } from '@/i18n/line-breaks';
 
+import { calendarText } from '../time/calendar-text';
 import { secondsByClock } from '../time/dates';
-import { formatClock, formatDayLabel, formatDuration } from '../time/format-time';
+import { formatClock, formatDuration } from '../time/format-time';
 import { decimalText } from '../values/decimal-text';
 import type { DiaperData, DoctorData, Entry, FeedData, PregnancyLogData, VaccineData } from './entry';
 import { checkupAge, scheduleTitle, toothLabel } from './schedule-title';
@@ -135,7 +136,9 @@ function describeDoctor(data: DoctorData, t: Translate): string {
   const temperature =
     data.temperatureC && t('health.temperatureValue', { value: oneDecimal(data.temperatureC) });
   const nextVisit = data.nextVisit ? new Date(data.nextVisit) : null;
-  const date = nextVisit && `${formatDayLabel(nextVisit)}, ${formatClock(nextVisit)}`;
+  // Never "today": it also stands in what is read on another day.
+  const date =
+    nextVisit && `${calendarText(nextVisit, 'shortDate', i18n.language)}, ${formatClock(nextVisit)}`;
   const next = date && t('appointment.next', { date });
   const specialty = specialtyText(data, t);
   if (data.only) {
