@@ -150,13 +150,12 @@ describe.each(Object.entries(PHONES))('%s', (_, openPhone) => {
     jest.setSystemTime(addDays(END, -2));
     const { db, babyId } = await openPregnancy(isBorn ? { bornAt: addDays(END, -9).toISOString() } : {});
     if (hasSister) await createBaby(db, { name: 'Vera', sex: 'girl', birthDate: new Date(2025, 4, 2) });
-    if (isBorn) {
-      const log = { babyId, startedAt: new Date() };
-      const nextVisit = new Date(END.getTime() + 2 * HOUR).toISOString();
-      const data: DoctorData = { type: 'doctor', medicines: [], customMedicines: [], nextVisit };
-      await createEntry(db, { ...log, kind: 'health', data, endedAt: new Date() });
-      await createEntry(db, { ...log, kind: 'sleep', data: {}, endedAt: null });
-    }
+    const later = isBorn ? END : addDays(END, 40);
+    const log = { babyId, startedAt: new Date() };
+    const nextVisit = addDays(later, 1).toISOString();
+    const data: DoctorData = { type: 'doctor', medicines: [], customMedicines: [], nextVisit };
+    await createEntry(db, { ...log, kind: 'health', data, endedAt: new Date() });
+    if (isBorn) await createEntry(db, { ...log, kind: 'sleep', data: {}, endedAt: null });
     tray.shown.clear();
     tray.scheduled.clear();
     const live = await openPhone(db);
@@ -165,11 +164,11 @@ describe.each(Object.entries(PHONES))('%s', (_, openPhone) => {
     const told = (where: ReadonlyMap<string, { title: string }>) =>
       [...where.values()].map(({ title }) => title).filter((title) => !title.includes('Vera'));
 
-    jest.setSystemTime(isBorn ? END : addDays(END, 40));
+    jest.setSystemTime(later);
     tray.deliver();
     await live();
-    expect(told(tray.shown)).not.toEqual([]);
-    expect(told(tray.scheduled)).not.toEqual([]);
+    expect(told(tray.shown)).toContainEqual(expect.stringMatching(/^Tomorrow at .*appointment$/));
+    expect(told(tray.scheduled)).toContainEqual(expect.stringMatching(/^At .*appointment$/));
 
     await live((tx) => end(tx, babyId));
     expect([...told(tray.shown), ...told(tray.scheduled)]).toEqual([]);

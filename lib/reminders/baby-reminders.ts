@@ -1,5 +1,6 @@
 import type { Entry } from '@/data/entry/entry';
 import { scheduleTitle } from '@/data/entry/schedule-title';
+import { isExpecting } from '@/data/pregnancy/pregnancy-calendar';
 import type { Baby } from '@/data/records/baby';
 import { lastEntryOfKind, listEntriesBetween, listEntriesOfKinds } from '@/data/records/entries';
 import { DAY, HOUR, latestNow, MINUTE } from '@/data/time/dates';
@@ -21,16 +22,18 @@ import type { SystemReminder } from './system-reminders';
 const RECENT = 15 * DAY;
 const BEFORE_SLEEP = 10 * MINUTE;
 
-/** Everything for a baby who is born. What is switched off isn't even read. */
+/** Everything for a baby who is born; before that, the appointments. What is switched off isn't even read. */
 export async function babyReminders(
   db: Database,
   baby: Baby,
   context: ReminderContext,
 ): Promise<SystemReminder[]> {
   const health = context.settings.systemReminders ? await listEntriesOfKinds(db, baby.id, ['health']) : [];
+  const booked = appointments(baby, health, context);
+  if (isExpecting(baby.pregnancy)) return booked;
   return [
     ...calendarAndDoses(baby, health, context),
-    ...appointments(baby, health, context),
+    ...booked,
     ...(await nextFeed(db, baby, context)),
     ...(await nextSleep(db, baby, context)),
   ];

@@ -101,12 +101,13 @@ test.each<[string, number, string[], ReminderContext['settings']['remindersOff']
   expect(reminders.flatMap(({ id }) => /^\w+-4(?=@)/.exec(id) ?? [])).toEqual(expected);
 });
 
-test('a pregnancy gets those of its check-ups, and none of a baby’s', async () => {
+test('a pregnancy gets those of its check-ups and appointments, and none of a baby’s', async () => {
   const reminders = await gather({}, { pregnancy: { dueDate: '2025-09-01' } });
-  expect(reminders.find(({ at }) => at > now)).toMatchObject({
+  expect(reminders.find(({ id, at }) => id.startsWith('pregnancy') && at > now)).toMatchObject({
     id: expect.stringMatching(/^pregnancy-bloods3@/),
     title: expect.stringMatching(/^Now due: Third/),
     url: expect.stringMatching(/to=pregnancy\/checkups$/),
   });
-  expect(await gather({ remindersOff: ['pregnancy'] }, { pregnancy: { dueDate: '2025-09-01' } })).toEqual([]);
+  const others = await gather({ remindersOff: ['pregnancy'] }, { pregnancy: { dueDate: '2025-09-01' } });
+  expect(others.map(({ title }) => title.replace(/\s/g, ' '))).toEqual(['At 10:00 AM: Vera’s appointment']);
 });

@@ -31,9 +31,10 @@ export async function gatherReminders(
 
 async function remindersOf(db: Database, profile: Baby, context: ReminderContext): Promise<SystemReminder[]> {
   const { id: babyId, pregnancy } = profile;
-  let reminders: SystemReminder[] = [];
-  if (!pregnancy || !isExpecting(pregnancy)) reminders = await babyReminders(db, profile, context);
-  else if (isWanted('pregnancy', context.settings)) reminders = prenatalReminders(pregnancy, context);
+  const reminders = await babyReminders(db, profile, context);
+  if (pregnancy && isExpecting(pregnancy) && isWanted('pregnancy', context.settings)) {
+    reminders.push(...prenatalReminders(pregnancy, context));
+  }
   // One may be on show for long after another profile was chosen, beside the same one for that.
   return reminders.map((reminder) => ({
     ...reminder,
