@@ -95,7 +95,7 @@ export default function AppointmentScreen() {
           <ChunkyButton
             variant="secondary"
             label={t('appointment.manual')}
-            onPress={() => router.replace('/entry/health')}
+            onPress={() => router.replace({ pathname: '/entry/health', params: { type: 'appointment' } })}
           />
         </View>
       )}

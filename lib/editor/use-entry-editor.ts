@@ -58,7 +58,7 @@ export function useEntryEditor<Kind extends ActivityKind>(
   findRunning?: FindEntry<Kind>,
   asked = KIND_RULES[kind].twins === 'asked',
 ): EntryEditor<Kind> | null {
-  const { id, ended } = useLocalSearchParams<{ id?: string; ended?: string }>();
+  const { id, ended, type } = useLocalSearchParams<{ id?: string; ended?: string; type?: string }>();
   const baby = useBaby();
   const { babies, chosenBaby } = useData();
   const { t } = useTranslation();
@@ -80,8 +80,11 @@ export function useEntryEditor<Kind extends ActivityKind>(
   const photos = usePhotoEditor(entry?.id ?? null);
   const { save, remove, isSaving } = useSaving(photos);
   const ready = useBelongsTo(entry?.babyId);
-  // The widget's buttons lead here before the birth too. What was logged then can still be opened, and deleted.
-  const tooEarly = !entry && isExpecting(baby.pregnancy) && KIND_RULES[kind].twins !== false;
+  // The widget's buttons lead here before the birth too, when only an appointment can be entered. What was logged then
+  // can still be opened, and deleted.
+  const isAppointment = kind === 'health' && type === 'appointment';
+  const tooEarly =
+    !entry && !isAppointment && isExpecting(baby.pregnancy) && KIND_RULES[kind].twins !== false;
   useCloseMissing(entry !== undefined && tooEarly);
   if (entry === undefined || !ready || tooEarly) return null;
 

@@ -20,6 +20,7 @@ import { openDiary } from '@tests/open-diary';
 import { openPregnancy } from '@tests/open-pregnancy';
 import { openScreen, press } from '@tests/open-screen';
 
+import AppointmentScreen from '../../routes/appointment';
 import DiaperEntryScreen from '../../routes/entry/diaper';
 import FeedEntryScreen from '../../routes/entry/feed';
 import HealthEntryScreen from '../../routes/entry/health';
@@ -128,6 +129,7 @@ test.each([
   ['sleep', SleepEntryScreen],
   ['feed', FeedEntryScreen],
   ['diaper', DiaperEntryScreen],
+  ['health', HealthEntryScreen],
 ])(
   'for a baby who is still expected there is no form of a %s, unless to delete one',
   async (kind, Screen) => {
@@ -146,13 +148,14 @@ test.each([
     expect(screen.queryByRole('button')).toBeNull();
     expect(router.back).toHaveBeenCalledTimes(1);
 
-    const contents = {
+    const contents: Record<string, EntryContent> = {
       sleep: { kind: 'sleep', data: {} },
       feed: { kind: 'feed', data: { method: 'bottle', breastMilkMl: 0, formulaMl: 90 } },
       diaper: { kind: 'diaper', data: { wet: true, dirty: false } },
-    } as const;
+      health: { kind: 'health', data: { type: 'vaccine', vaccines: ['flu'], customVaccines: [] } },
+    };
     const times = { startedAt: at(9), endedAt: at(10) };
-    const id = await createEntry(db, { ...contents[kind as keyof typeof contents], ...times, babyId });
+    const id = await createEntry(db, { ...contents[kind]!, ...times, babyId });
     await cleanup();
     await show({ id });
     expect(await screen.findByRole('button', { name: 'Delete' })).toBeOnTheScreen();
@@ -300,6 +303,30 @@ describe('the health screen', () => {
     expect((await stored(id))!.data).toEqual({ ...data, vaccines, visit: 'vaccines-2' });
     await undo();
     expect((await stored(id))!.data).toEqual({ ...data, reactions: ['fever', 'Hiccups'] });
+  });
+
+  test.each([
+    ['for a child', () => diary],
+    ['for one who is expected', openPregnancy],
+  ])('an appointment that is entered by hand %s is nothing else', async (_, openFor) => {
+    const { db, babyId } = await openFor();
+    await openScreen(db, AppointmentScreen, { text: 'See you soon' });
+    await press('Add it by hand');
+    const params = { type: 'appointment' };
+    expect(router.replace).toHaveBeenLastCalledWith({ pathname: '/entry/health', params });
+
+    await openScreen(db, HealthEntryScreen, params);
+    for (const other of [/^Add symptom/, 'Add medicine', 'Remove next visit', 'Time']) {
+      expect(screen.queryByRole('button', { name: other })).toBeNull();
+    }
+    expect(screen.queryByRole('tab')).toBeNull();
+    await press('Specialty');
+    await act(async () => fireEvent.press(screen.getByRole('radio', { name: 'Dentist' })));
+    await press('Save');
+    const data = { specialty: 'dentist', nextVisit: new Date(2025, 5, 17, 10).toISOString() };
+    expect(await listEntriesOfKinds(db, babyId, ['health'])).toMatchObject([
+      { startedAt: NOW, data: { type: 'doctor', ...data, appointment: true } },
+    ]);
   });
 
   test('an appointment stays one, whenever it was made', async () => {

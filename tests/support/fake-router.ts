@@ -8,6 +8,7 @@ export const fakeRouter = {
     canGoBack: () => true,
     back: jest.fn(),
     push: jest.fn(),
+    replace: jest.fn(),
     dismissTo: jest.fn(),
     setParams: jest.fn(),
   },

@@ -12,7 +12,8 @@ import { chosenDoses, type MedicineChoice, suggestedMedicine } from './health-me
 /** What an entry about health is about. */
 export const HEALTH_MODES = ['doctor', 'vaccine', 'medicine', 'symptoms'] as const;
 
-export type HealthMode = (typeof HEALTH_MODES)[number];
+/** A new appointment is asked for by the address alone. */
+export type HealthMode = (typeof HEALTH_MODES)[number] | 'appointment';
 
 const DEFAULT_SPECIALTY: Specialty = 'pediatrician';
 
@@ -40,6 +41,7 @@ export interface HealthRequest {
 }
 
 export function openingMode(data: HealthData | undefined, { type }: HealthRequest): HealthMode {
+  if (!data && type === 'appointment') return type;
   if (!data) return HEALTH_MODES.find((mode) => mode === type) ?? 'doctor';
   return data.type === 'vaccine' ? 'vaccine' : (data.only ?? 'doctor');
 }
@@ -80,6 +82,7 @@ const PARTS: Record<HealthMode, readonly Part[]> = {
   vaccine: [],
   medicine: ['medicines'],
   symptoms: ['temperature', 'symptoms'],
+  appointment: ['visit', 'nextVisit'],
 };
 
 /** The parts that the mode is about, and those that hold something: whatever is stored has to be in sight. */
@@ -117,13 +120,13 @@ export function healthRecord(mode: HealthMode, fields: HealthFields, before?: He
     doses: chosenDoses(fields),
     checkup,
     dental,
-    appointment,
+    appointment: mode === 'appointment' || appointment,
     specialty: specialty === DEFAULT_SPECIALTY ? undefined : specialty,
     specialtyName: (specialty === 'other' && specialtyName.trim()) || undefined,
     place: place.trim() || undefined,
     nextVisit: nextVisit ? timestamp(nextVisit) : undefined,
     symptoms: filled(allChoices(symptoms)),
-    only: mode === 'doctor' ? undefined : mode,
+    only: mode === 'medicine' || mode === 'symptoms' ? mode : undefined,
   };
 }
 

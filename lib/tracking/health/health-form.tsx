@@ -41,7 +41,7 @@ import {
   temperatureError,
 } from './health-fields';
 import { HealthMedicinesField } from './health-medicines-field';
-import { HealthNextVisit } from './health-next-visit';
+import { HealthNextVisit, usualVisit } from './health-next-visit';
 import { HealthPicker } from './health-picker';
 import { HealthTemperature } from './health-temperature';
 import { HealthVisit } from './health-visit';
@@ -66,13 +66,14 @@ export function HealthForm({ editor, health, request }: HealthFormProps) {
 
   const { entry, baby } = editor;
   const before = entry?.data;
-  const appointment = before?.type === 'doctor' && before.appointment === true;
   const [mode, setMode] = useKeptState('mode', () => openingMode(before, request));
+  const appointment = mode === 'appointment' || (before?.type === 'doctor' && before.appointment === true);
   const [visit, setVisit] = useKeptState<ExpectedVisit | null>('visit', () =>
     entry ? visitOf(vaccineCountry, entry.data) : expectedVisit(vaccineCountry, baby, health, new Date()),
   );
   const [fields, setFields] = useKeptState('health', () => {
     const opened = openingFields(entry, request, baby);
+    if (mode === 'appointment') return { ...opened, nextVisit: usualVisit() };
     if (entry || !visit) return opened;
     return { ...opened, vaccines: { codes: visit.vaccines, own: visit.own ?? [] } };
   });
@@ -137,7 +138,7 @@ export function HealthForm({ editor, health, request }: HealthFormProps) {
       onDelete={editor.remove}
       alsoFor={alsoFor}
     >
-      {!entry && (
+      {!entry && mode !== 'appointment' && (
         <Segmented
           options={optionsOf(HEALTH_MODES, (value) => t(`health.${value}`))}
           value={mode}
@@ -145,7 +146,7 @@ export function HealthForm({ editor, health, request }: HealthFormProps) {
         />
       )}
       {parts.includes('visit') && <HealthVisit value={fields} onChange={change} />}
-      {mode === 'vaccine' ? (
+      {mode === 'vaccine' && (
         <VaccineFields
           country={vaccineCountry}
           visit={visit?.months ?? null}
@@ -160,7 +161,8 @@ export function HealthForm({ editor, health, request }: HealthFormProps) {
           reactions={fields.reactions}
           onReactions={(reactions) => change({ reactions })}
         />
-      ) : (
+      )}
+      {mode !== 'vaccine' && mode !== 'appointment' && (
         <FieldGroup>
           {withTemperature && (
             <HealthTemperature

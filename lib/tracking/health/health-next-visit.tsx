@@ -46,7 +46,7 @@ export function HealthNextVisit({ value, onChange, appointment, fromMessage }: H
   );
 }
 
-function usualVisit(): Date {
+export function usualVisit(): Date {
   const visit = addDays(new Date(), USUAL_DAYS);
   visit.setHours(USUAL_HOUR, 0, 0, 0);
   return visit;
