@@ -20,7 +20,7 @@ const visit = (nextVisit: Date, more: Partial<DoctorData> = {}) =>
     data: { type: 'doctor', medicines: [], customMedicines: [], nextVisit: nextVisit.toISOString(), ...more },
   });
 
-interface Day extends Partial<Pick<ForTodayInputs, 'doses' | 'visits'>> {
+interface Day extends Partial<Pick<ForTodayInputs, 'doses' | 'visits'> & Pick<Baby, 'pregnancy'>> {
   months: number;
   now?: Date;
   today?: Entry[];
@@ -28,8 +28,8 @@ interface Day extends Partial<Pick<ForTodayInputs, 'doses' | 'visits'>> {
 }
 
 /** Each row as a text with plain spaces; a star for what needn't be done any more. */
-function rows({ months, now = at(12), today = [], health = [], ...due }: Day) {
-  const baby = { birthDate: new Date(2026, 5 - months, 10, 15) } as Baby;
+function rows({ months, pregnancy, now = at(12), today = [], health = [], ...due }: Day) {
+  const baby = { birthDate: new Date(2026, 5 - months, 10, 15), pregnancy } as Baby;
   const inputs = { doses: [], visits: [], ...due, baby, now: now.getTime(), today, health };
   return forTodayItems(inputs, t).map(({ title, detail, done, alert }) =>
     `${title}: ${detail}${done ? ' *' : ''}${alert ? ' !' : ''}`.replace(/\s/g, ' '),
@@ -60,6 +60,11 @@ test.each<{ case: string; day: Day; expected: string[] }>([
       'Appointment: Pediatrician: Today at 10:00 AM · Room 3',
       'Appointment: Osteopath: Today at 11:00 AM',
     ],
+  },
+  {
+    case: 'before the birth, nothing but those',
+    day: { months: -4, pregnancy: { dueDate: '2026-10-10' }, health: [visit(at(10))], visits: [dueVisit] },
+    expected: ['Appointment: Pediatrician: Today at 10:00 AM'],
   },
   { case: 'no brushing before seven', day: { months: 8, now: at(18, 59), health: [tooth] }, expected: [] },
   {

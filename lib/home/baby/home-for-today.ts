@@ -4,6 +4,7 @@ import { specialtyText } from '@/data/entry/describe-entry';
 import type { Entry } from '@/data/entry/entry';
 import { scheduleTitle } from '@/data/entry/schedule-title';
 import { TUMMY_GOAL_MINUTES, TUMMY_GOAL_MONTHS, tummyMinutes } from '@/data/entry/timer-measures';
+import { isExpecting } from '@/data/pregnancy/pregnancy-calendar';
 import type { Baby } from '@/data/records/baby';
 import { calendarText } from '@/data/time/calendar-text';
 import { DAY, isSameDay, startOfDay } from '@/data/time/dates';
@@ -47,8 +48,10 @@ export interface ForTodayInputs {
   visits: readonly OpenItem[];
 }
 
+/** Before the birth, the appointments alone. */
 export function forTodayItems(inputs: ForTodayInputs, t: Translate): ForTodayItem[] {
   const { baby, now, doses, visits } = inputs;
+  if (isExpecting(baby.pregnancy)) return appointments(inputs, t);
   return [
     ...tummyTime(inputs, t),
     ...appointments(inputs, t),

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet } from 'react-native';
 
 import { dueDateOf, gestationalAge } from '@/data/pregnancy/pregnancy-calendar';
 import type { Baby, PregnancyRecord } from '@/data/records/baby';
+import { HomeForTodayList } from '@/home/baby/home-for-today-list';
 import { UpdateBanner } from '@/home/banners/update-banner';
 import { useTranslation } from '@/i18n/i18n';
 import { Pressable } from '@/platform/screen/pressable';
@@ -54,6 +55,7 @@ export function PregnancyHome({ baby, pregnancy }: { baby: Baby; pregnancy: Preg
           mood={stageMood(age)}
         />
         <UpdateBanner />
+        <HomeForTodayList baby={baby} now={now.getTime()} today={[]} />
         <Enter>
           <WeekRingCard age={age} due={due} several={babies > 1} />
         </Enter>

@@ -4,6 +4,8 @@ import { dataStateOf } from '@/data/diary/data-state';
 import { createBaby } from '@/data/records/babies';
 import { createEntry } from '@/data/records/entries';
 import { addDays } from '@/data/time/dates';
+import { appointmentEntry } from '@/health/appointments/appointment-entry';
+import type { DetectedAppointment } from '@/health/appointments/detect-appointment';
 import { InApp } from '@tests/in-app';
 import { openDiary } from '@tests/open-diary';
 import { openPregnancy } from '@tests/open-pregnancy';
@@ -12,6 +14,21 @@ import HistoryScreen from '../../../routes/(tabs)/history';
 
 jest.mock('expo-router', () => jest.requireActual('@tests/fake-router').fakeRouter);
 jest.mock('@/sync/sync-context', () => ({ useSync: () => ({ members: [] }) }));
+
+test('an appointment stands in the day on which it is', async () => {
+  const { db, babyId } = await openPregnancy();
+  const bookedAt = addDays(new Date(), -7);
+  const at = new Date(new Date().setHours(10, 30, 0, 0));
+  const found = { at, place: 'Clinic', specialty: 'nurse' } as DetectedAppointment;
+  await createEntry(db, appointmentEntry(babyId, found, '', bookedAt));
+  await render(
+    <InApp db={db}>
+      <HistoryScreen />
+    </InApp>,
+  );
+  expect(await screen.findByText(/^Appointment: Nurse · .* · Clinic$/)).toBeOnTheScreen();
+  expect(screen.getByText(/^10:30.AM$/)).toBeOnTheScreen();
+});
 
 test('another child’s history begins with today and with all kinds', async () => {
   const { db, babyId } = await openDiary();
