@@ -12,6 +12,8 @@ import { lastLoss } from '@/data/pregnancy/last-loss';
 import { createBaby, deleteBaby, deleteBabyAndData, listBabies } from '@/data/records/babies';
 import { createEntry } from '@/data/records/entries';
 import { addDays, DAY, HOUR } from '@/data/time/dates';
+import { appointmentEntry } from '@/health/appointments/appointment-entry';
+import type { DetectedAppointment } from '@/health/appointments/detect-appointment';
 import { readWidgetState } from '@/health/widget/widget-state';
 import { t } from '@/i18n/i18n';
 import type { Database } from '@/platform/database/database-types';
@@ -172,6 +174,24 @@ describe.each(Object.entries(PHONES))('%s', (_, openPhone) => {
 
     await live((tx) => end(tx, babyId));
     expect([...told(tray.shown), ...told(tray.scheduled)]).toEqual([]);
+  });
+
+  test('an appointment outlasts the birth, and is reminded of once', async () => {
+    jest.setSystemTime(addDays(END, -2));
+    const { db, babyId } = await openPregnancy();
+    const found = { at: addDays(END, 1), specialty: 'nurse' } as DetectedAppointment;
+    await createEntry(db, appointmentEntry(babyId, found, '', new Date()));
+    tray.shown.clear();
+    tray.scheduled.clear();
+    const live = await openPhone(db);
+    await live();
+    jest.setSystemTime(END);
+    tray.deliver();
+    await live((tx) => giveBirth(tx, babyId));
+    const visits = (where: ReadonlyMap<string, unknown>) =>
+      [...where.keys()].filter((id) => id.startsWith('visit-'));
+    expect(visits(tray.shown)).toEqual([expect.stringContaining('-eve@')]);
+    expect(visits(tray.scheduled)).toEqual([expect.stringContaining('-soon@')]);
   });
 });
 
