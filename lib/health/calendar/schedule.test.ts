@@ -192,6 +192,17 @@ describe('a week after four months nothing is ticked off', () => {
   });
 });
 
+test('an appointment that was booked before the birth was the mother’s', () => {
+  const midwife = { specialty: 'nurse', nextVisit: addDays(BIRTH, 5).toISOString(), appointment: true };
+  const missed = (bookedAt: Date) => {
+    const entries = [doctorEntry(bookedAt, midwife)];
+    const now = addDays(BIRTH, 9).getTime();
+    return scheduleReminders(buildSchedule(BIRTH, entries, now), entries, now).map(({ key }) => key);
+  };
+  expect(missed(addDays(BIRTH, -9))).toEqual(['checkup-0.25']);
+  expect(missed(addDays(BIRTH, 1))).toEqual([]);
+});
+
 test('first on the calendar: vaccines until they are given, and anything else for a month', () => {
   const given = [2, 4].map((months) =>
     vaccineEntry(addMonthsTo(BIRTH, months), [...TWO_MONTHS, 'menC'], { visit: `vaccines-${months}` }),

@@ -1,4 +1,4 @@
-import type { Entry, HealthData } from '@/data/entry/entry';
+import type { Entry } from '@/data/entry/entry';
 import type { ScheduleItemTitle } from '@/data/entry/schedule-title';
 import { calendarDaysBetween, DAY, startOfDay } from '@/data/time/dates';
 import { type Country, DEFAULT_COUNTRY } from '@/settings/countries';
@@ -44,7 +44,7 @@ type Fulfilment =
   { status: 'done'; done: Entry<'health'> } | { status: 'overdue' | 'soon' | 'later'; done: null };
 
 /** A visit of the child's health calendar. Nothing of it is stored: it is done when an entry fulfils it. */
-export type ScheduleItem = Visit & Fulfilment;
+export type ScheduleItem = Visit & Fulfilment & { birth: Date };
 
 export type OpenItem = ScheduleItem & { done: null };
 
@@ -65,7 +65,7 @@ export function buildSchedule(
     ...vaccinations.map((vaccination): MatchedVisit => ({ ...vaccination, kind: 'vaccines' })),
     ...DENTAL_MONTHS.map((months) => dentist(birth, months, health, now)),
   ];
-  return visits.sort(byDue).map((visit) => ({ ...visit, ...fulfilment(visit, now) }));
+  return visits.sort(byDue).map((visit) => ({ ...visit, birth, ...fulfilment(visit, now) }));
 }
 
 /** What is pending: first what comes soon, then what has just been missed, as far as the `entries` can tell. */
@@ -101,10 +101,10 @@ export function nextItem(items: readonly ScheduleItem[], now: number): ScheduleI
  * vaccine was given has to be logged.
  */
 export function isBooked(item: ScheduleItem, entries: readonly Entry[], after: number): boolean {
-  return entries.some(({ kind, data }) => {
-    if (kind !== 'health' || data.type !== 'doctor' || !data.nextVisit) return false;
-    const at = new Date(data.nextVisit);
-    return suits(item, data, at) && (item.kind === 'checkup' || at.getTime() > after);
+  return entries.some((entry) => {
+    if (entry.kind !== 'health' || entry.data.type !== 'doctor' || !entry.data.nextVisit) return false;
+    const at = new Date(entry.data.nextVisit);
+    return suits(item, entry, at) && (item.kind === 'checkup' || at.getTime() > after);
   });
 }
 
@@ -113,12 +113,14 @@ function wasSeen(item: ScheduleItem, entries: readonly Entry[]): boolean {
   if (item.kind !== 'checkup') return false;
   return entries.some((entry) => {
     if (entry.kind !== 'health' || (entry.data.type === 'doctor' && entry.data.only)) return false;
-    return suits(item, entry.data, visitTime(entry));
+    return suits(item, entry, visitTime(entry));
   });
 }
 
 /** Whether somebody who can see to a visit sees the child near its date. */
-function suits({ kind, due }: ScheduleItem, data: HealthData, at: Date): boolean {
+function suits({ kind, due, birth }: ScheduleItem, { startedAt, data }: Entry<'health'>, at: Date): boolean {
+  // A midwife's appointment from the pregnancy is the mother's.
+  if (startedAt < birth) return false;
   const specialty = (data.type === 'doctor' && data.specialty) || 'pediatrician';
   const whose = kind === 'dentist' ? ['dentist'] : ['pediatrician', 'nurse'];
   const late = calendarDaysBetween(due, at);

@@ -37,7 +37,15 @@ function rows({ months, pregnancy, now = at(12), today = [], health = [], ...due
 }
 
 const dose = { medicine: 'paracetamol', lastAt: at(11), nextFrom: at(15) };
-const dueVisit = { key: 'a', kind: 'checkup', months: 6, due: at(9), status: 'soon', done: null } as const;
+const dueVisit = {
+  key: 'a',
+  kind: 'checkup',
+  months: 6,
+  birth: new Date(2025, 11, 10),
+  due: at(9),
+  status: 'soon',
+  done: null,
+} as const;
 
 test.each<{ case: string; day: Day; expected: string[] }>([
   {
