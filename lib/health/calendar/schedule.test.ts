@@ -151,6 +151,16 @@ describe('the dentist at 18 months', () => {
   ])('%s', (_, entry, days, done) => {
     expect(doneKeys([entry], addDays(due, days)).includes('dentist-18')).toBe(done);
   });
+
+  test('is not missed when the last visit named a day for it', () => {
+    const nextVisit = addDays(due, 2).toISOString();
+    const last = doctorEntry(addDays(due, -180), { specialty: 'dentist', dental: 12, nextVisit });
+    const now = addDays(due, 7).getTime();
+    const late = (entries: Entry[]) =>
+      scheduleReminders(buildSchedule(BIRTH, [last], now), entries, now).map(({ key }) => key);
+    expect(late([])).toContain('dentist-18');
+    expect(late([last])).not.toContain('dentist-18');
+  });
 });
 
 test('what is pending: today and the next two weeks first, then the last month, the latest first', () => {

@@ -97,14 +97,14 @@ export function nextItem(items: readonly ScheduleItem[], now: number): ScheduleI
 }
 
 /**
- * Whether an appointment is probably for this visit. One that isn't after the time counts for check-ups only: that a
- * vaccine was given has to be logged.
+ * Whether an appointment is probably for this visit. Of vaccines only one after the time counts: that they were given has
+ * to be logged.
  */
 export function isBooked(item: ScheduleItem, entries: readonly Entry[], after: number): boolean {
   return entries.some((entry) => {
     if (entry.kind !== 'health' || entry.data.type !== 'doctor' || !entry.data.nextVisit) return false;
     const at = new Date(entry.data.nextVisit);
-    return suits(item, entry, at) && (item.kind === 'checkup' || at.getTime() > after);
+    return suits(item, entry, at) && (item.kind !== 'vaccines' || at.getTime() > after);
   });
 }
 
