@@ -6,12 +6,13 @@ import { createBaby } from '@/data/records/babies';
 import * as entries from '@/data/records/entries';
 import {
   deleteFamilyFood,
+  getFamilyFood,
   listFamilyFoods,
   saveCustomFood,
   setCatalogFoodHidden,
   setFoodTriedBefore,
 } from '@/data/records/family-foods';
-import { listMealPlans, saveMealPlan } from '@/data/records/meal-plans';
+import { getMealPlan, listMealPlans, saveMealPlan } from '@/data/records/meal-plans';
 import * as photos from '@/data/records/photos';
 import { toDay } from '@/data/time/calendar-day';
 import * as photoFiles from '@/platform/files/photo-files';
@@ -230,6 +231,30 @@ test('a meal is planned for whom its form was opened, whoever is chosen meanwhil
   await screen.findByText('Meal planned');
   expect(await listMealPlans(db, leo.id, '0', '9')).toEqual([]);
   expect(await listMealPlans(db, babyId, '0', '9')).toHaveLength(1);
+});
+
+test('what another phone changes while a form is open stays when that is saved', async () => {
+  const { db, babyId } = diary;
+  const rusk = { familyId: null, name: 'Rusk', category: 'grain', minMonths: 6, choking: false };
+  const id = await saveCustomFood(db, { ...rusk, allergen: null });
+  await openScreen(db, EditFoodScreen, { id });
+  await type('Name', 'Rusks');
+  await saveCustomFood(db, { ...rusk, id, allergen: 'gluten' });
+  await act(async () => dataStateOf(db).refresh());
+  await press('Save');
+  await screen.findByText('Food saved');
+  expect(await getFamilyFood(db, id)).toMatchObject({ name: 'Rusks', allergen: 'gluten' });
+
+  const plan = { babyId, day: toDay(NOW), foods: ['pear'] };
+  const planId = await saveMealPlan(db, { ...plan, meal: 'lunch' });
+  await openScreen(db, PlanEditScreen, { id: planId });
+  await type('Search foods', 'banana');
+  await press('Banana');
+  await saveMealPlan(db, { ...plan, id: planId, meal: 'dinner' });
+  await act(async () => dataStateOf(db).refresh());
+  await press('Save');
+  await screen.findByText('Meal planned');
+  expect(await getMealPlan(db, planId)).toMatchObject({ meal: 'dinner', foods: ['pear', 'banana'] });
 });
 
 test('an own food can’t take the name of a food of the catalogue', async () => {

@@ -25,7 +25,17 @@ import {
   restoreEntry,
   updateEntry,
 } from '@/data/records/entries';
-import { listFamilyFoods, setCatalogFoodHidden, setFoodTriedBefore } from '@/data/records/family-foods';
+import {
+  CUSTOM_FOODS,
+  getFamilyFood,
+  listFamilyFoods,
+  saveCustomFood,
+  setCatalogFoodHidden,
+  setFoodTriedBefore,
+} from '@/data/records/family-foods';
+import { getMealPlan, MEAL_PLANS, type MealPlanInput, saveMealPlan } from '@/data/records/meal-plans';
+import { saveForm } from '@/data/records/save-form';
+import type { Undo } from '@/data/records/undo';
 import { changeRows } from '@/data/records/write-row';
 import { HOUR, MINUTE } from '@/data/time/dates';
 import { saveEditedEntry, saveFinishedFeed, saveNewEntry } from '@/editor/save-entry';
@@ -38,11 +48,13 @@ import {
   toggleSleep,
 } from '@/editor/timers';
 import { saveCard } from '@/health/medical-card/save-card';
+import { setCover } from '@/photos/viewer/set-cover';
 import type { Database } from '@/platform/database/database-types';
 import { saveBirth } from '@/pregnancy/birth/save-birth';
 import { closePregnancy } from '@/pregnancy/closing/end-pregnancy';
 import { changePregnancy } from '@/pregnancy/record/change-pregnancy';
 import { adoptLocalBabies } from '@/sync/engine/family-data';
+import { takeFromStash } from '@/tracking/pump/take-from-stash';
 
 import { startBackend } from '../browser/support/start-backend.ts';
 import { type Device, type Network, OFFLINE, ONLINE } from './support/device';
@@ -401,6 +413,71 @@ test('what both mark on a food for the first time stays, and Undo takes back one
   await mark(mom, 'Ona', false);
   await syncAll();
   for (const device of parents) assert.deepEqual(await marks(device), [[true, ['Pau']]]);
+});
+
+describe('what the other has done meanwhile stays', () => {
+  const takeBackAll = (device: Device, undos: (Undo | null | void)[]) =>
+    device.act(async ({ db }) => {
+      for (const undo of undos) await undo?.(db);
+    });
+
+  test('when an own food and a planned meal are saved, and taken back', async () => {
+    const { babyId } = await sharedDiary();
+    const rusk = { familyId, name: 'Rusk', category: 'grain', minMonths: 6, allergen: null, choking: false };
+    const lunch: MealPlanInput = { babyId, day: '2025-06-02', meal: 'lunch', foods: ['pear'] };
+    const food = await mom.act(async ({ db }) => ({ ...rusk, id: await saveCustomFood(db, rusk) }));
+    const plan = await mom.act(async ({ db }) => ({ ...lunch, id: await saveMealPlan(db, lunch) }));
+    const stored = () =>
+      Promise.all(
+        parents.map(async ({ db }) => {
+          const { name, allergen, choking } = (await getFamilyFood(db, food.id))!;
+          const { meal, foods } = (await getMealPlan(db, plan.id))!;
+          return { name, allergen, choking, meal, foods };
+        }),
+      );
+
+    await syncAll();
+    await dad.act(({ db }) => saveCustomFood(db, { ...food, allergen: 'gluten' }));
+    await dad.act(({ db }) => saveMealPlan(db, { ...plan, foods: ['egg'] }));
+    await syncAll();
+    const undos = await mom.act(async ({ db }) => [
+      await saveForm(db, CUSTOM_FOODS, food, { ...food, name: 'Rusks' }),
+      await saveForm(db, MEAL_PLANS, plan, { ...plan, meal: 'dinner' }),
+    ]);
+    await syncAll();
+    const both = { name: 'Rusks', allergen: 'gluten', choking: false, meal: 'dinner', foods: ['egg'] };
+    assert.deepEqual(await stored(), [both, both]);
+
+    await dad.act(({ db }) => saveCustomFood(db, { ...food, ...both, choking: true }));
+    await syncAll();
+    await takeBackAll(mom, undos);
+    await syncAll();
+    const his = { ...both, name: 'Rusk', choking: true, meal: 'lunch' };
+    assert.deepEqual(await stored(), [his, his]);
+  });
+
+  test('when a bottle and a cover are taken back', async () => {
+    const { babyId } = await sharedDiary();
+    const at = { babyId, startedAt: START, endedAt: START };
+    const milk = { mode: 'total', leftMl: 0, rightMl: 0, totalMl: 90, stash: { place: 'fridge' } } as const;
+    const [pumpId, monthId] = await mom.act(async ({ db }) => [
+      await createEntry(db, { ...at, kind: 'pump', data: milk }),
+      await createEntry(db, { ...at, kind: 'firsts', data: { title: 'Month 2', month: 2 } }),
+    ]);
+    await syncAll();
+    const change = (device: Device, cover: string) =>
+      device.act(async ({ db }) => [await takeFromStash(db, pumpId), await setCover(db, monthId, cover)]);
+    const undos = await change(mom, 'hers');
+    dad.skew = MINUTE;
+    await change(dad, 'his');
+    await syncAll();
+    await takeBackAll(mom, undos);
+    await syncAll();
+    for (const { db } of parents) {
+      assert.ok((await getEntry(db, pumpId, 'pump'))?.data.stash?.usedAt);
+      assert.equal((await getEntry(db, monthId, 'firsts'))?.data.cover, 'his');
+    }
+  });
 });
 
 test('what each adds to the medical card stays, and what each removes goes', async () => {

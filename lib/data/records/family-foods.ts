@@ -11,6 +11,7 @@ export interface FamilyFood {
   catalogKey: string | null;
   name: string | null;
   category: string | null;
+  /** None when the family doesn't know from what age it suits. */
   minMonths: number | null;
   allergen: string | null;
   choking: boolean;
@@ -19,15 +20,11 @@ export interface FamilyFood {
   triedBy: string[];
 }
 
-export interface CustomFoodInput {
+export interface CustomFoodInput extends Pick<
+  FamilyFood,
+  'familyId' | 'name' | 'category' | 'minMonths' | 'allergen' | 'choking'
+> {
   id?: string;
-  familyId: string | null;
-  name: string;
-  category: string;
-  /** None when the family doesn't know from what age it suits. */
-  minMonths: number | null;
-  allergen: string | null;
-  choking: boolean;
 }
 
 /** An own food by its row, a catalogue food by its key. */
@@ -78,7 +75,7 @@ export async function getFamilyFood(db: Database, id: string): Promise<FamilyFoo
 /** Gives the row's id; with one in the input that row is edited. */
 export async function saveCustomFood(db: Database, food: CustomFoodInput): Promise<string> {
   const content = {
-    name: food.name.trim(),
+    name: food.name?.trim() ?? null,
     category: food.category,
     min_months: food.minMonths,
     allergen: food.allergen,
@@ -99,6 +96,9 @@ export function deleteFamilyFood(db: Database, id: string): Promise<void> {
 export function restoreFamilyFood(db: Database, id: string): Promise<void> {
   return restoreRow(db, 'foods', id);
 }
+
+/** For `saveForm`. */
+export const CUSTOM_FOODS = { get: getFamilyFood, save: saveCustomFood, remove: deleteFamilyFood };
 
 export function setFamilyFoodHidden(db: Database, id: string, hidden: boolean): Promise<void> {
   return changeRow(db, 'foods', id, { hidden: Number(hidden) });

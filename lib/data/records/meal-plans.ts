@@ -90,6 +90,9 @@ export function restoreMealPlan(db: Database, id: string): Promise<void> {
   return restoreRow(db, 'meal_plans', id);
 }
 
+/** For `saveForm`. */
+export const MEAL_PLANS = { get: getMealPlan, save: saveMealPlan, remove: deleteMealPlan };
+
 function toMealPlan(row: MealPlanRow): MealPlan {
   return {
     id: row.id,

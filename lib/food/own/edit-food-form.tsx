@@ -1,19 +1,13 @@
 import { useState } from 'react';
 
 import { useBaby, useData } from '@/data/diary/data-context';
-import {
-  type CustomFoodInput,
-  deleteFamilyFood,
-  getFamilyFood,
-  saveCustomFood,
-} from '@/data/records/family-foods';
-import type { Undo } from '@/data/records/undo';
+import { CUSTOM_FOODS } from '@/data/records/family-foods';
+import { saveForm } from '@/data/records/save-form';
 import { ALLERGENS } from '@/food/allergens';
 import { FOOD_CATEGORIES } from '@/food/catalog';
 import { type FoodItem, UNKNOWN_ALLERGEN } from '@/food/food-items';
 import { foodNamed } from '@/food/names/food-named';
 import { type Translate, useTranslation } from '@/i18n/i18n';
-import type { Database } from '@/platform/database/database-types';
 import { FieldGroup } from '@/ui/form/field-group';
 import { ListSelect } from '@/ui/form/list-select';
 import { optionsOf } from '@/ui/form/select-option';
@@ -59,6 +53,8 @@ export function EditFoodForm({ initial, suggestedName = '' }: EditFoodFormProps)
 
   const { category, minMonths, choking } = traits;
   const allergen = traits.allergenUnknown ? UNKNOWN_ALLERGEN : traits.allergen;
+  const food = { id: initial?.rowId, familyId, name, category, minMonths, allergen, choking };
+  const [untouched] = useState(food);
   const change = (fields: Partial<Traits>) => setTraits({ ...traits, ...fields });
   const empty = name.trim() === '';
   const clash = catalogName(name, t);
@@ -67,8 +63,7 @@ export function EditFoodForm({ initial, suggestedName = '' }: EditFoodFormProps)
   async function save() {
     setAttempted(true);
     if (empty || clash) return;
-    const food = { id: initial?.rowId, familyId, name, category, minMonths, allergen, choking };
-    const undo = await write((db) => saveOwnFood(db, food));
+    const undo = await write((db) => saveForm(db, CUSTOM_FOODS, untouched, food));
     // Deleted elsewhere in this very moment: the screen closes by itself.
     if (!undo) return;
     close();
@@ -145,15 +140,4 @@ export function EditFoodForm({ initial, suggestedName = '' }: EditFoodFormProps)
 function catalogName(name: string, t: Translate): string | undefined {
   const key = foodNamed(name);
   return key && t(`solids.foods.${key}`);
-}
-
-/** Gives the way back; none when the food to change is gone. */
-async function saveOwnFood(db: Database, food: CustomFoodInput): Promise<Undo | null> {
-  const before = food.id ? await getFamilyFood(db, food.id) : null;
-  if (food.id && !before) return null;
-  const id = await saveCustomFood(db, food);
-  return async (tx) => {
-    if (!before) return deleteFamilyFood(tx, id);
-    await saveCustomFood(tx, { ...before, name: before.name ?? '', category: before.category ?? 'fruit' });
-  };
 }

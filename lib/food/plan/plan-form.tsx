@@ -2,20 +2,13 @@ import { useState } from 'react';
 
 import { useData } from '@/data/diary/data-context';
 import type { Baby } from '@/data/records/baby';
-import {
-  deleteMealPlan,
-  getMealPlan,
-  type MealPlanInput,
-  restoreMealPlan,
-  saveMealPlan,
-} from '@/data/records/meal-plans';
-import type { Undo } from '@/data/records/undo';
+import { deleteMealPlan, MEAL_PLANS, type MealPlanInput, restoreMealPlan } from '@/data/records/meal-plans';
+import { saveForm } from '@/data/records/save-form';
 import { parseDay } from '@/data/time/calendar-day';
 import { asHeading, calendarText } from '@/data/time/calendar-text';
 import { type Menu, MenuFields } from '@/food/meal/menu-fields';
 import { useFoodData } from '@/food/use-food-data';
 import { useTranslation } from '@/i18n/i18n';
-import type { Database } from '@/platform/database/database-types';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { useToast } from '@/ui/frame/toast-context';
 import { useSaveAndClose } from '@/ui/frame/use-save-and-close';
@@ -29,19 +22,21 @@ interface PlanFormProps {
 }
 
 /** A meal of the weekly plan. */
-export function PlanForm({ baby, initial: { id, day, meal, foods } }: PlanFormProps) {
+export function PlanForm({ baby, initial }: PlanFormProps) {
   const { t, language } = useTranslation();
   const { readOnly, write } = useData();
   const { showToast } = useToast();
   const food = useFoodData(baby);
   const { press, close } = useSaveAndClose();
-  const [menu, setMenu] = useState<Menu>({ meal, foods });
+  const [untouched] = useState({ ...initial, babyId: baby.id });
+  const { id, day } = untouched;
+  const [menu, setMenu] = useState<Menu>(untouched);
   const [attempted, setAttempted] = useState(false);
 
   async function save() {
     setAttempted(true);
     if (!menu.foods.some((foodId) => food.byId.has(foodId))) return;
-    const undo = await write((db) => savePlan(db, { id, babyId: baby.id, day, ...menu }));
+    const undo = await write((db) => saveForm(db, MEAL_PLANS, untouched, { ...untouched, ...menu }));
     // Removed elsewhere in this very moment: the screen closes by itself.
     if (!undo) return;
     close();
@@ -80,14 +75,4 @@ export function PlanForm({ baby, initial: { id, day, meal, foods } }: PlanFormPr
       )}
     </ModalScreen>
   );
-}
-
-/** Gives the way back; none when the plan to change is gone. */
-async function savePlan(db: Database, plan: MealPlanInput): Promise<Undo | null> {
-  const before = plan.id ? await getMealPlan(db, plan.id) : null;
-  if (plan.id && !before) return null;
-  const id = await saveMealPlan(db, plan);
-  return async (tx) => {
-    await (before ? saveMealPlan(tx, before) : deleteMealPlan(tx, id));
-  };
 }

@@ -1,4 +1,4 @@
-import type { Entry, PumpData, StashPlace } from '@/data/entry/entry';
+import type { Entry, StashPlace } from '@/data/entry/entry';
 import { pumpTotalMl } from '@/data/entry/timer-measures';
 import { DAY } from '@/data/time/dates';
 
@@ -32,15 +32,6 @@ export function stashTotals(items: readonly StashItem[]): Record<StashPlace, num
   const totals = { fridge: 0, freezer: 0 };
   for (const { place, ml, status } of items) if (status !== 'expired') totals[place] += ml;
   return totals;
-}
-
-/** A container is used whole, whatever the baby drinks of it. */
-export function withStashUsed(data: PumpData, usedAt: string): PumpData {
-  return data.stash ? { ...data, stash: { ...data.stash, usedAt } } : data;
-}
-
-export function withStashUnused(data: PumpData): PumpData {
-  return data.stash ? { ...data, stash: { place: data.stash.place } } : data;
 }
 
 function stashItem(entry: Entry<'pump'>, now: number): StashItem | null {
