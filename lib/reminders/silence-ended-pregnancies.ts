@@ -3,8 +3,8 @@ import { isExpecting } from '@/data/pregnancy/pregnancy-calendar';
 import type { Baby } from '@/data/records/baby';
 import { takeTurns } from '@/platform/runtime/take-turns';
 import { CHECKUP_REMINDER_IDS } from '@/pregnancy/checkups/prenatal-checkups';
+import { wantBackgroundRuns } from '@/sync/background-runs';
 
-import { wantBackgroundRuns } from './background-runs';
 import { withdrawReminders } from './system-reminders';
 
 /** The ids of the pregnancies that were expected when this phone last looked. */

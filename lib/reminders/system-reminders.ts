@@ -4,8 +4,7 @@ import { ensurePermission } from '@/platform/notifications/notification-permissi
 import { timerNotification } from '@/platform/notifications/timer-notification';
 import type { ScheduledNotification } from '@/platform/notifications/timer-notification-types';
 import { takeTurns } from '@/platform/runtime/take-turns';
-
-import { wantBackgroundRuns } from './background-runs';
+import { wantBackgroundRuns } from '@/sync/background-runs';
 
 /** Something that the phone should say at a time. */
 export type SystemReminder = Pick<ScheduledNotification, 'id' | 'at' | 'title' | 'body' | 'url'>;

@@ -5,6 +5,7 @@ import { after, test } from 'node:test';
 
 import { importEntries } from '@/data/records/entries';
 import { changeRows } from '@/data/records/write-row';
+import { waitsForLine } from '@/sync/background-runs';
 import { PATIENCE } from '@/sync/client/timed-fetch';
 import { changedDespite } from '@/sync/engine/sync-once';
 import { isLost } from '@/sync/sync-errors';
@@ -92,6 +93,20 @@ test('what others wrote arrives, though nothing can be sent', async () => {
     (/POST .*entries/.test(`${request.method} ${request.url}`) ? OFFLINE : ONLINE)(request, send);
   await assert.rejects(mom.sync(), (error) => changedDespite(error) && isLost(error));
   assert.deepEqual(await notesOf(mom), ['from dad', 'from mom*']);
+});
+
+test('what was pressed without a line has the closed phone look for one, and photos don’t', async () => {
+  const { mom, dad, babyId } = await newFamily(backend);
+  const waiting = () => Promise.all([mom, dad].map((device) => device.act(waitsForLine)));
+  const entryId = await log(mom, babyId, 'pressed');
+  mom.network = dad.network = OFFLINE;
+  for (const device of [mom, dad]) await assert.rejects(device.sync(), isLost);
+  assert.deepEqual(await waiting(), [true, false]);
+
+  mom.network = (request, send) => (request.url.includes('/storage/') ? OFFLINE : ONLINE)(request, send);
+  await attachPhoto(mom, entryId);
+  await assert.rejects(mom.sync(), isLost);
+  assert.deepEqual(await waiting(), [false, false]);
 });
 
 test('photos that take long are sent and fetched in several runs, so that what others log needn’t wait', async () => {

@@ -128,3 +128,11 @@ export async function countUnsent(db: Database, familyId?: string): Promise<numb
   );
   return row?.count ?? 0;
 }
+
+/** Whether a family doesn't know yet what was changed here. Its photos can wait. */
+export async function hasUnsentRows(db: Database): Promise<boolean> {
+  const unsent = SYNCED_TABLES.filter((table) => table !== PHOTOS).map(
+    (table) => `SELECT 1 FROM ${table.name} WHERE dirty = 1 AND ${ofAFamily(table)}`,
+  );
+  return (await db.first(unsent.join(' UNION ALL '))) !== null;
+}

@@ -2,9 +2,10 @@ import { isRecord } from '@/data/records/stored-values';
 import type { SyncedTableName } from '@/data/records/synced-rows';
 import type { Database } from '@/platform/database/database-types';
 
+import { noteLine } from '../background-runs';
 import type { BackendClient } from '../client/backend-client';
-import { isMissing } from '../sync-errors';
-import { countUnsent, requireClaim } from './family-data';
+import { isLost, isMissing } from '../sync-errors';
+import { countUnsent, hasUnsentRows, requireClaim } from './family-data';
 import { inTurn } from './in-turn';
 import { pullTable } from './pull';
 import { pushTable } from './push';
@@ -29,7 +30,16 @@ import { wipeLeftovers } from './wipe-leftovers';
  * `onEntries` tells of changes as soon as babies and entries agree: a parent shouldn't wait for the photos to see them.
  */
 export function syncOnce(client: BackendClient, db: Database, onEntries?: () => void): Promise<boolean> {
-  return inTurn(db, () => syncOnceNow(client, db, onEntries));
+  return inTurn(db, async () => {
+    try {
+      const changed = await syncOnceNow(client, db, onEntries);
+      await noteLine(false);
+      return changed;
+    } catch (error) {
+      await noteLine(isLost(error) && (await hasUnsentRows(db.background)));
+      throw error;
+    }
+  });
 }
 
 /** Whether the run that failed with this error had changed local rows until then. */

@@ -7,6 +7,7 @@ import type { DoctorData } from '@/data/entry/entry';
 import { createBaby, deleteBaby } from '@/data/records/babies';
 import { createEntry, lastEntryOfKind } from '@/data/records/entries';
 import { closePregnancy } from '@/pregnancy/closing/end-pregnancy';
+import { noteLine } from '@/sync/background-runs';
 import { syncPass } from '@/sync/sync-pass';
 import { EMPTY_DRAFT, setCombinedDraft } from '@/tracking/feed/combined-draft';
 import { launcher } from '@tests/launcher';
@@ -110,7 +111,7 @@ test('a dose that another phone has logged moves the reminder of the next with t
   });
 });
 
-test('a family’s phone looks for news a few times a day while it holds reminders, and more often while a timer runs', async () => {
+test('a family’s phone looks for news a few times a day while it holds reminders, and more often while a timer runs or changes wait for a line', async () => {
   const { db, babyId } = await openPregnancy();
   registerAppDatabase(db, () => undefined);
   const every = async (familyId: string | null) => {
@@ -120,6 +121,11 @@ test('a family’s phone looks for news a few times a day while it holds reminde
   };
   expect(await every(null)).toEqual([null]);
   expect(await every('family')).toEqual([360]);
+  await noteLine(true);
+  expect(tray.setBackupSync).toHaveBeenLastCalledWith(15);
+  expect(await every('family')).toEqual([15]);
+  await noteLine(false);
+  expect(tray.setBackupSync).toHaveBeenLastCalledWith(360);
   await createEntry(db, { babyId, kind: 'sleep', startedAt: new Date(), endedAt: null, data: {} });
   expect(await every('family')).toEqual([15]);
   await deleteBaby(db, babyId);

@@ -1,10 +1,13 @@
 import { readScope } from '@/data/diary/data-state';
+import { readPreference, writePreference } from '@/data/diary/preferences';
 import { timerNotification } from '@/platform/notifications/timer-notification';
 import { takeTurns } from '@/platform/runtime/take-turns';
 
 /** In minutes. Android grants no shorter time than the first. */
 const OFTEN = 15;
 const SELDOM = 6 * 60;
+
+const WAITS_FOR_LINE = 'sync.waitsForLine';
 
 interface Reasons {
   /** One runs. */
@@ -30,7 +33,20 @@ export function wantBackgroundRuns(reasons: Partial<Reasons>): Promise<void> {
     if (timer === undefined || reminders === undefined || pregnancy === undefined) return;
     const { familyId } = await readScope();
     const hearsNews = reminders || pregnancy;
-    const ofFamily = familyId === null ? null : dose ? OFTEN : hearsNews ? SELDOM : null;
+    const often = dose || (await waitsForLine());
+    const ofFamily = familyId === null ? null : often ? OFTEN : hearsNews ? SELDOM : null;
     await timerNotification?.setBackupSync?.(timer ? OFTEN : ofFamily);
   });
+}
+
+/** Whether the last pass has found no line, and left changes here: the other parent's later presses would win over them. */
+export function waitsForLine(): Promise<boolean> {
+  return readPreference(WAITS_FOR_LINE, false);
+}
+
+/** Stored, since the background task asks before it has tried again. */
+export async function noteLine(waits: boolean): Promise<void> {
+  if (waits === (await waitsForLine())) return;
+  await writePreference(WAITS_FOR_LINE, waits);
+  await wantBackgroundRuns({}).catch((error: unknown) => console.warn('[sync]', error));
 }
