@@ -1,12 +1,15 @@
 import assert from 'node:assert/strict';
+import { DatabaseSync } from 'node:sqlite';
 import { after, test } from 'node:test';
 import { setTimeout as sleep } from 'node:timers/promises';
 
 import { saveDayNote } from '@/data/records/day-notes';
+import { queuedDatabase } from '@/platform/database/queued-database';
 import { activeFamilyOf } from '@/sync/account/account-state';
 import { SYNCED_TABLES } from '@/sync/engine/tables';
 import { openFamilyChannel } from '@/sync/passes/family-channel';
 import { dataOf } from '@/sync/sync-errors';
+import { nodeConnection } from '@tests/node-database';
 
 import { startBackend } from '../browser/support/start-backend.ts';
 import { until } from '../browser/support/until.ts';
@@ -134,4 +137,17 @@ test('without a channel a pass still finds out what its user may do', async (t) 
   await backend.sql`update family_members set can_write = false where user_id = ${dad.id}`;
   await dad.act(async () => account.syncNow());
   await until(mayWrite, false);
+});
+
+test('a pass takes no question of its own for a step of a press, after which it would wait', async () => {
+  let waits = 0;
+  const connection = nodeConnection(new DatabaseSync(':memory:'));
+  const user = await newUser(
+    backend,
+    queuedDatabase(connection, async () => void waits++),
+  );
+  await sleep(100);
+  waits = 0;
+  await user.sync();
+  assert.equal(waits, 0);
 });

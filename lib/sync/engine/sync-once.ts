@@ -76,7 +76,7 @@ const syncShoppingChecks = (run: Run) => syncTable(run, SHOPPING_CHECKS).catch(u
 async function syncOnceNow(client: BackendClient, db: Database, onEntries?: () => void): Promise<boolean> {
   const run = await startRun(client, db);
   try {
-    await requireClaim(db, run.userId);
+    await requireClaim(run.db, run.userId);
     await lookForNews(run);
     await pushTable(run, BABIES);
     await pushTable(run, ENTRIES);

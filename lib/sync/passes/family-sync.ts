@@ -38,7 +38,7 @@ export function startFamilySync({ client, data, store, userId, familyId, reload 
     let changed = false;
     try {
       if (!stopped && takesOwnDiary(store.get())) {
-        changed = (await adoptLocalBabies(data.db, familyId, userId)) > 0;
+        changed = (await adoptLocalBabies(data.db.background, familyId, userId)) > 0;
       }
       if (!stopped && (await syncOnce(client, data.db, data.refresh))) changed = true;
     } catch (error) {
