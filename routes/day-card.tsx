@@ -8,10 +8,8 @@ import { dayText } from '@/celebrations/day-card/day-texts';
 import { IncludedChips, useIncluded } from '@/celebrations/day-card/included-chips';
 import { ShareButtons } from '@/celebrations/day-card/share-buttons';
 import { useBaby } from '@/data/diary/data-context';
-import { useLiveQuery } from '@/data/diary/live-query';
-import { listEntriesBetween } from '@/data/records/entries';
-import { addDays } from '@/data/time/dates';
 import { useTranslation } from '@/i18n/i18n';
+import { useDayEntries } from '@/insights/history/day-entries';
 import { useSettings } from '@/settings/settings';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { SkeletonCards } from '@/ui/kit/skeleton-cards';
@@ -27,10 +25,7 @@ export default function DayCardScreen() {
   const start = dayStartOf(useLocalSearchParams<{ day?: string }>().day, now);
   const included = useIncluded();
   const card = useRef<HostInstance>(null);
-  const entries = useLiveQuery(
-    async (db) => listEntriesBetween(db, baby.id, new Date(start), addDays(new Date(start), 1)),
-    [`${baby.id} ${start}`],
-  );
+  const entries = useDayEntries(baby.id, start)?.entries;
 
   if (!entries || !included) {
     return (

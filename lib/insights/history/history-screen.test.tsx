@@ -9,8 +9,10 @@ import type { DetectedAppointment } from '@/health/appointments/detect-appointme
 import { InApp } from '@tests/in-app';
 import { openDiary } from '@tests/open-diary';
 import { openPregnancy } from '@tests/open-pregnancy';
+import { openScreen } from '@tests/open-screen';
 
 import HistoryScreen from '../../../routes/(tabs)/history';
+import DayCardScreen from '../../../routes/day-card';
 
 jest.mock('expo-router', () => jest.requireActual('@tests/fake-router').fakeRouter);
 jest.mock('@/sync/sync-context', () => ({ useSync: () => ({ members: [] }) }));
@@ -28,6 +30,15 @@ test('an appointment stands in the day on which it is', async () => {
   );
   expect(await screen.findByText(/^Appointment: Nurse · .* · Clinic$/)).toBeOnTheScreen();
   expect(screen.getByText(/^10:30.AM$/)).toBeOnTheScreen();
+});
+
+test('the card of a day has the appointment that its history shows', async () => {
+  const { db, babyId } = await openDiary();
+  const at = new Date(new Date().setHours(10, 30, 0, 0));
+  const found = { at, place: 'Clinic' } as DetectedAppointment;
+  await createEntry(db, appointmentEntry(babyId, found, '', addDays(new Date(), -7)));
+  await openScreen(db, DayCardScreen);
+  expect(await screen.findByText(/^Appointment: Pediatrician · .* · Clinic$/)).toBeOnTheScreen();
 });
 
 test('another child’s history begins with today and with all kinds', async () => {
