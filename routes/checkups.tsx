@@ -51,7 +51,7 @@ function Checkups({ baby, history }: { baby: Baby; history: readonly Entry[] }) 
       <SourceNote
         text={t(vaccineCountry === 'ES' ? 'checkups.source' : `checkups.source${vaccineCountry}`)}
       />
-      <VisitDayPicker birth={baby.birthDate} visit={asked} onAnswer={answer} />
+      <VisitDayPicker visit={asked} onAnswer={answer} />
     </ModalScreen>
   );
 }

@@ -32,9 +32,9 @@ describe.each(COUNTRIES)('in %s, a press ticks the row that was pressed and no o
       const before = schedule(entries);
 
       for (const pressed of before.filter(({ status }) => status === 'overdue' || status === 'soon')) {
-        const { first, last } = possibleDays(pressed, BIRTH, now);
+        const { first, last } = possibleDays(pressed, now);
         for (const day of [first, last, pressed.due].filter((possible) => possible <= now)) {
-          const entry = { ...doctorEntry(day, {}), data: recordOf(pressed, BIRTH, day) };
+          const entry = { ...doctorEntry(day, {}), data: recordOf(pressed, day) };
           const after = schedule([entry, ...entries]);
           const others = (rows: ScheduleItem[]) => rows.filter(({ key }) => key !== pressed.key);
           expect(after.find(({ key }) => key === pressed.key)?.status).toBe('done');

@@ -125,8 +125,8 @@ test('rotavirus is missing while it can still be given', () => {
 
   const unlogged = twoMonths(noon(2026, 1, 20), [])!;
   expect(unlogged).toMatchObject({ status: 'overdue', missing: TWO_MONTHS });
-  expect(recordOf(unlogged, BIRTH, unlogged.due)).toMatchObject({ vaccines: TWO_MONTHS });
-  expect(recordOf(unlogged, BIRTH, noon(2026, 1, 20))).toMatchObject({ vaccines });
+  expect(recordOf(unlogged, unlogged.due)).toMatchObject({ vaccines: TWO_MONTHS });
+  expect(recordOf(unlogged, noon(2026, 1, 20))).toMatchObject({ vaccines });
 });
 
 test.each([

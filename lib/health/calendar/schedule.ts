@@ -128,7 +128,7 @@ function suits({ kind, due, birth }: ScheduleItem, { startedAt, data }: Entry<'h
 }
 
 /** The days on which it can have taken place by now; the first is still ahead when it is too early for it. */
-export function possibleDays({ kind, due, until = Infinity }: ScheduleItem, birth: Date, now: Date) {
+export function possibleDays({ kind, due, birth, until = Infinity }: ScheduleItem, now: Date) {
   const first = startOfDay(new Date(due.getTime() - EARLIEST[kind]));
   return {
     first: first > birth ? first : birth,

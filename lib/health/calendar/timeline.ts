@@ -15,8 +15,8 @@ export function groupByAge(schedule: readonly ScheduleItem[]): AgeGroup[] {
 }
 
 /** What is logged to tick an item off, as done on a day. */
-export function recordOf(item: ScheduleItem, birth: Date, day: Date): HealthData {
-  const { kind, key, months, missing = [] } = item;
+export function recordOf(item: ScheduleItem, day: Date): HealthData {
+  const { kind, key, months, birth, missing = [] } = item;
   if (kind === 'vaccines') {
     const vaccines = missing.filter((vaccine) => canBeGiven(vaccine, birth, day.getTime()));
     return { type: 'vaccine', vaccines, customVaccines: [], visit: key };

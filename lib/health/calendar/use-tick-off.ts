@@ -18,7 +18,7 @@ import { recordOf } from './timeline';
  * Answers a press on an item of the calendar: a done one shows its entry, and an open one is logged as done today. What
  * is overdue was done on another day; it is `asked` for until that day is there.
  */
-export function useTickOff({ id: babyId, birthDate }: Baby) {
+export function useTickOff({ id: babyId }: Baby) {
   const { t, language } = useTranslation();
   const { write } = useData();
   const { showToast } = useToast();
@@ -28,7 +28,7 @@ export function useTickOff({ id: babyId, birthDate }: Baby) {
   const [asked, setAsked] = useState<ScheduleItem | null>(null);
 
   async function log(item: ScheduleItem, at: Date) {
-    const data = recordOf(item, birthDate, at);
+    const data = recordOf(item, at);
     const entry = { babyId, kind: 'health', data, startedAt: at, endedAt: at } as const;
     const id = await write((db) => createEntry(db, entry));
     showToast(naming(babyId, t('checkups.saved')), () => write((db) => deleteEntry(db, id)));
@@ -36,7 +36,7 @@ export function useTickOff({ id: babyId, birthDate }: Baby) {
 
   function tickOff(item: ScheduleItem) {
     const now = new Date();
-    const { first } = possibleDays(item, birthDate, now);
+    const { first } = possibleDays(item, now);
     if (item.done) return openScreen({ pathname: '/entry/health', params: { id: item.done.id } });
     if (item.status === 'overdue') return setAsked(item);
     if (first <= now) return log(item, now);

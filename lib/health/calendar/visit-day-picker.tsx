@@ -6,7 +6,6 @@ import { PickerSheet } from '@/ui/form/picker-sheet';
 import { OVERDUE_DAYS, possibleDays, type ScheduleItem } from './schedule';
 
 interface VisitDayPickerProps {
-  birth: Date;
   /** None while nothing is asked. */
   visit: ScheduleItem | null;
   /** Gets no day when the question is closed. */
@@ -17,10 +16,10 @@ interface VisitDayPickerProps {
  * Asks on which day an overdue visit took place. It begins with today while the visit is only a little late, and later
  * with the day on which it was due.
  */
-export function VisitDayPicker({ birth, visit, onAnswer }: VisitDayPickerProps) {
+export function VisitDayPicker({ visit, onAnswer }: VisitDayPickerProps) {
   const { t } = useTranslation();
   const now = new Date();
-  const days = visit && possibleDays(visit, birth, now);
+  const days = visit && possibleDays(visit, now);
   const longAgo = visit !== null && calendarDaysBetween(visit.due, now) > OVERDUE_DAYS;
   return (
     <PickerSheet
