@@ -11,7 +11,7 @@ import { takeTurns } from '@/platform/runtime/take-turns';
 import { type BabyStats, countFirsts, countFoods, countLateWakings } from './baby-stats';
 
 /**
- * How much of the diary one statement counts. The first count after a start has to fetch the whole file, and
+ * How much of the diary one statement reads. The first count after a start has to fetch the whole file, and
  * what is logged meanwhile waits for the statement that is running.
  */
 const STRETCH = 30 * DAY;
@@ -19,7 +19,7 @@ const STRETCH = 30 * DAY;
 /** No achievement and no icon tells a longer streak from one of so many days. */
 const LONGEST_STREAK = 103;
 
-/** However many counts run, only one statement of theirs stands in the database's queue. */
+/** However many checks run, only one statement of theirs stands in the database's queue. */
 const inTurn = takeTurns();
 
 /** A damaged record is left out, as everywhere. SQLite's JSON functions would fail on it. */
@@ -66,6 +66,22 @@ export function lifeSoFar(birthDate: Date, now: Date): [from: Date, to: Date] {
   return [startOfDay(birthDate), latestNow(now.getTime())];
 }
 
+/** The rows that a statement gives for each stretch: `?1` is the baby, `?2` where the stretch begins, and `?3` where it ends. */
+export async function readStretches<Row>(
+  db: Database,
+  sql: string,
+  babyId: string,
+  from: Date,
+  to: Date,
+): Promise<Row[]> {
+  const rows: Row[] = [];
+  for (let start = from.getTime(); start < to.getTime(); start += STRETCH) {
+    const bounds = [start, Math.min(start + STRETCH, to.getTime())].map((time) => timestamp(new Date(time)));
+    rows.push(...(await inTurn(() => db.all<Row>(sql, babyId, ...bounds))));
+  }
+  return rows;
+}
+
 /** What `buildStats` gives for all entries since the day of the birth, counted by the database; the streak is capped. */
 export async function readStats(
   db: Database,
@@ -73,11 +89,7 @@ export async function readStats(
   now: Date = new Date(),
 ): Promise<BabyStats> {
   const [from, to] = lifeSoFar(baby.birthDate, now);
-  const stretches: Stretch[] = [];
-  for (let start = from.getTime(); start < to.getTime(); start += STRETCH) {
-    const bounds = [start, Math.min(start + STRETCH, to.getTime())].map((time) => timestamp(new Date(time)));
-    stretches.push(...(await inTurn(() => db.all<Stretch>(COUNT, baby.id, ...bounds))));
-  }
+  const stretches = await readStretches<Stretch>(db, COUNT, baby.id, from, to);
 
   const streakFrom = addDays(startOfDay(now), -LONGEST_STREAK);
   const starts = await listEntryStartsSince(db, baby.id, from > streakFrom ? from : streakFrom);

@@ -4,19 +4,25 @@ import { isExpecting } from '@/data/pregnancy/pregnancy-calendar';
 import type { Baby } from '@/data/records/baby';
 import { getEntry, listEntriesBetween } from '@/data/records/entries';
 import { IS_SHOWN } from '@/data/records/overtaken';
+import { ADDED_LATE } from '@/data/records/schema';
 import { timestamp } from '@/data/records/stored-values';
 import { type AppIcon, plainIcon } from '@/platform/app/app-icons';
 import type { Database } from '@/platform/database/database-types';
 
 import { pregnancyUnlocked, unlocked } from '../achievements';
 import { readPregnancyStats } from '../stats/pregnancy-stats';
-import { LENGTH, lifeSoFar, READABLE, readStats } from '../stats/read-stats';
+import { LENGTH, lifeSoFar, READABLE, readStats, readStretches } from '../stats/read-stats';
 import type { lookAtSeen } from './seen';
 import { SLEEPS_FOR_A_RECORD } from './sleep-record';
 import { type BabyDay, type Celebration, NEWS, pregnancyToday, type Today, today } from './today';
 
 /** Who catches up on a few days adds no more entries. */
 const BY_HAND = 30;
+
+const LONGEST_SLEEPS = `SELECT id, ${LENGTH} AS length FROM entries
+  WHERE baby_id = ?1 AND kind = 'sleep' AND started_at >= ?2 AND started_at < ?3 AND ${IS_SHOWN} AND ${READABLE}
+    AND ifnull(json_array_length(data, '$.wakings'), 0) = 0
+  ORDER BY length DESC LIMIT ${SLEEPS_FOR_A_RECORD}`;
 
 interface Look extends Pick<BabyDay, 'now' | 'lang' | 'night'> {
   /** What the device has celebrated already. */
@@ -67,7 +73,8 @@ function isOfTheseDays(achievement: string, entries: readonly Entry[]): boolean 
 async function wasImported(db: Database, babyId: string, since: number): Promise<boolean> {
   const time = timestamp(new Date(since));
   const late = await db.all(
-    `SELECT 1 FROM entries WHERE baby_id = ? AND started_at < ? AND created_at >= ? AND ${IS_SHOWN} LIMIT ${BY_HAND + 1}`,
+    `SELECT 1 FROM entries INDEXED BY entries_added_late
+     WHERE baby_id = ? AND started_at < ? AND created_at >= ? AND ${ADDED_LATE} AND ${IS_SHOWN} LIMIT ${BY_HAND + 1}`,
     babyId,
     time,
     time,
@@ -85,15 +92,8 @@ async function readTellingEntries(db: Database, baby: Baby, now: Date): Promise<
   const lately = new Date(Math.max(from.getTime(), now.getTime() - NEWS));
   const entries: Entry[] = await listEntriesBetween(db, baby.id, lately, to, ['sleep', 'firsts']);
 
-  const longest = await db.all<{ id: string }>(
-    `SELECT id FROM entries
-     WHERE baby_id = ? AND kind = 'sleep' AND started_at >= ? AND started_at < ? AND ${IS_SHOWN} AND ${READABLE}
-       AND ifnull(json_array_length(data, '$.wakings'), 0) = 0
-     ORDER BY ${LENGTH} DESC LIMIT ${SLEEPS_FOR_A_RECORD}`,
-    baby.id,
-    timestamp(from),
-    timestamp(to),
-  );
+  const long = await readStretches<{ id: string; length: number }>(db, LONGEST_SLEEPS, baby.id, from, to);
+  const longest = long.sort((a, b) => b.length - a.length).slice(0, SLEEPS_FOR_A_RECORD);
   for (const { id } of longest) {
     const sleep = entries.some((entry) => entry.id === id) ? null : await getEntry(db, id);
     if (sleep) entries.push(sleep);

@@ -200,6 +200,13 @@ export const TEETH = `kind = 'firsts' AND CASE WHEN json_valid(data) THEN json_e
 
 const TEETH_INDEX = `CREATE INDEX IF NOT EXISTS entries_teeth ON entries (baby_id, kind, started_at) WHERE ${TEETH}`;
 
+/** What came into the diary more than a day late: an import, and little else. The home asks whether there was one. */
+export const ADDED_LATE = 'julianday(created_at) - julianday(started_at) > 1';
+
+const ADDED_LATE_INDEX = `CREATE INDEX IF NOT EXISTS entries_added_late ON entries (baby_id, created_at) WHERE ${ADDED_LATE}`;
+
+const INDEXES = [FAR_REACHING_INDEX, NOT_DOWNLOADED_INDEX, SOLIDS_INDEX, TEETH_INDEX, ADDED_LATE_INDEX];
+
 const CONNECTION_SETTINGS = [
   // The background task may have a connection of its own: each waits for the other instead of failing.
   'PRAGMA busy_timeout = 5000',
@@ -220,7 +227,7 @@ export async function checkpoint(db: Database): Promise<void> {
 export async function migrate(db: Database): Promise<void> {
   await db.exec(CONNECTION_SETTINGS.join('; '));
   while ((await schemaVersion(db)) < STEPS.length) await db.transaction(runNextStep);
-  await db.exec(`${FAR_REACHING_INDEX}; ${NOT_DOWNLOADED_INDEX}; ${SOLIDS_INDEX}; ${TEETH_INDEX}`);
+  await db.exec(INDEXES.join('; '));
 }
 
 /** Reads the version again, since the background task's connection may have taken the same step meanwhile. */
