@@ -189,6 +189,26 @@ export async function listEntriesOfKinds<Kind extends ActivityKind>(
   return toEntries(rows);
 }
 
+/** Those that take place from `from` up to `to`: their entries start when they were booked. */
+export async function listAppointmentsBetween(
+  db: Database,
+  babyId: string,
+  from: Date,
+  to: Date,
+): Promise<Entry<'health'>[]> {
+  const rows = await readRows(
+    db,
+    `SELECT ${COLUMNS} FROM entries INDEXED BY entries_baby_kind
+     WHERE baby_id = ? AND kind = 'health' AND deleted_at IS NULL
+       AND CASE WHEN json_valid(data) AND json_extract(data, '$.appointment') THEN json_extract(data, '$.nextVisit') END
+         BETWEEN ? AND ?`,
+    babyId,
+    timestamp(from),
+    timestamp(new Date(to.getTime() - 1)),
+  );
+  return toEntries(rows);
+}
+
 /** Running or not. What lies ahead, by a slip or a wrong clock, is not what happened last. */
 export async function lastEntryOfKind<Kind extends ActivityKind>(
   db: Database,

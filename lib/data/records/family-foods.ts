@@ -20,7 +20,7 @@ export interface FamilyFood {
   triedBy: string[];
 }
 
-export interface CustomFoodInput extends Pick<
+interface CustomFoodInput extends Pick<
   FamilyFood,
   'familyId' | 'name' | 'category' | 'minMonths' | 'allergen' | 'choking'
 > {

@@ -1,8 +1,8 @@
 import { useLiveQuery } from '@/data/diary/live-query';
 import type { Entry } from '@/data/entry/entry';
-import { listEntriesOfDay, listEntriesOfKinds } from '@/data/records/entries';
+import { listAppointmentsBetween, listEntriesOfDay } from '@/data/records/entries';
 import { countPhotosByEntry } from '@/data/records/photos';
-import { isSameDay } from '@/data/time/dates';
+import { addDays, isSameDay } from '@/data/time/dates';
 import { visitTime } from '@/health/calendar/schedule';
 import type { Database } from '@/platform/database/database-types';
 
@@ -32,9 +32,8 @@ export function useDayEntries(babyId: string, day: number): DayEntries | undefin
 
 /** The appointments of the day, at their time: they are stored at the one at which they were booked. */
 async function bookedBefore(db: Database, babyId: string, day: Date): Promise<Entry[]> {
-  const health = await listEntriesOfKinds(db, babyId, ['health']);
-  return health
-    .map((entry) => ({ entry, at: visitTime(entry) }))
-    .filter(({ entry, at }) => isSameDay(at, day) && !isSameDay(entry.startedAt, day))
-    .map(({ entry, at }) => ({ ...entry, startedAt: at, endedAt: at }));
+  const appointments = await listAppointmentsBetween(db, babyId, day, addDays(day, 1));
+  return appointments
+    .filter(({ startedAt }) => !isSameDay(startedAt, day))
+    .map((entry) => ({ ...entry, startedAt: visitTime(entry), endedAt: visitTime(entry) }));
 }

@@ -1,11 +1,11 @@
 import type { Meal, SolidsData } from '@/data/entry/entry';
 import { customFoodId, type FoodItem } from '@/food/food-items';
+import type { Reaction } from '@/food/food-stats';
 import { type MealFood, mealFor, solidsData } from '@/food/meal/solids-data';
 import { partsOf } from '@/food/names/food-named';
 import { typedFoodId } from '@/food/typed-foods';
 import { textOfCode, type Translate } from '@/i18n/i18n';
 
-export type Reaction = NonNullable<SolidsData['reactionDetail']>;
 type Vote = 1 | -1;
 
 /** A meal while its form is open. Votes and suspects of a food that is taken out wait here in case it comes back. */

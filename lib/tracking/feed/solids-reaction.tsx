@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { REACTION_SEVERITIES, REACTION_SYMPTOMS } from '@/data/entry/entry';
 import { toggleItem } from '@/data/values/with-item';
 import { foodName } from '@/food/food-labels';
+import type { Reaction } from '@/food/food-stats';
 import { isEmergency } from '@/food/harm';
 import type { MealFood } from '@/food/meal/solids-data';
 import { DangerLine } from '@/food/notice-line';
@@ -15,7 +16,7 @@ import { SwitchRow } from '@/ui/form/switch-row';
 import { TitledChoice } from '@/ui/form/titled-choice';
 import { useLeadHere } from '@/ui/form/use-lead-here';
 
-import type { Reaction, SolidsDraft } from './solids-draft';
+import type { SolidsDraft } from './solids-draft';
 
 /** No food has this id. */
 const UNKNOWN = '';
