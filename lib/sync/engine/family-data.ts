@@ -134,5 +134,5 @@ export async function hasUnsentRows(db: Database): Promise<boolean> {
   const unsent = SYNCED_TABLES.filter((table) => table !== PHOTOS).map(
     (table) => `SELECT 1 FROM ${table.name} WHERE dirty = 1 AND ${ofAFamily(table)}`,
   );
-  return (await db.first(unsent.join(' UNION ALL '))) !== null;
+  return (await db.first(`${unsent.join(' UNION ALL ')} LIMIT 1`)) !== null;
 }
