@@ -24,18 +24,18 @@ const MONTH = `(${MONTH_WORDS.flat()
 const START = String.raw`\b(?<!\d:)`;
 const ORDINAL = String.raw`(?:st|nd|rd|th|\.?[º°])?`;
 
-const YEAR_FIRST = /\b(\d{4})-(\d\d)-(\d\d)\b/g;
+/** Before a month's name, and before its year: "24 de sep de 2026", "24-sep-2026". */
+const OF = String.raw`(?:\s+(?:de\s+|d['’]|of\s+)?|[/-])`;
+
+const YEAR_FIRST = /\b(\d{4})[/.-](\d\d?)[/.-](\d\d?)\b/g;
 const NUMERIC = new RegExp(String.raw`${START}(\d\d?)([/.-])(\d\d?)(?:[/.-](\d{2,4}))?\b`, 'g');
-const DAY_MONTH = new RegExp(
-  String.raw`${START}(\d\d?)${ORDINAL}\s+(?:de\s+|d['’]|of\s+)?${MONTH}\.?(?:\s+(?:de\s+)?(\d{4}))?\b`,
-  'g',
-);
+const DAY_MONTH = new RegExp(String.raw`${START}(\d\d?)${ORDINAL}${OF}${MONTH}(?:\.?${OF}(\d{4}))?\b`, 'g');
 /** Not where the day begins a date of its own: "Mar. 13/10" is a Tuesday, and "Abril 13/10" tells of a girl. Nor a time. */
 const MONTH_DAY = new RegExp(
   String.raw`\b${MONTH}\.?\s+(?:the\s+)?(\d\d?)${ORDINAL}(?:,?\s+(\d{4}))?\b(?![/:]\d|[.-]\d\d?[.-]\d|\s+de\s)`,
   'g',
 );
-const SHORT_TUESDAY = new RegExp(String.raw`(?<!${START}\d\d?\s+(?:de\s+)?)\bmar\b\.?(?=\s+\d)`, 'g');
+const SHORT_TUESDAY = new RegExp(String.raw`(?<!${START}\d\d?${OF})\bmar\b\.?(?=\s+\d)`, 'g');
 /** "Martes 12", "Tuesday the 12th", "día 12", but not "martes 12 h". */
 const DAY_OF_MONTH = new RegExp(
   String.raw`(?:${WEEKDAY.source}[.,]?|\bdia)\s+(?:dia\s+|the\s+)?(\d\d?)${ORDINAL}\b(?![:.]\d|[/-]|\s*(?:h|hrs?|horas?|[ap]\.?\s?m|de la|o['’]clock)\b)`,
