@@ -348,6 +348,24 @@ describe('the health screen', () => {
     expect(await stored(id)).toMatchObject({ ...times, data: { ...data, place: 'Clinic' } });
   });
 
+  test('the time of an appointment that has been can be corrected, and a new one lies ahead', async () => {
+    const appointment = { type: 'doctor' as const, medicines: [], customMedicines: [], appointment: true };
+    const data = { ...appointment, nextVisit: new Date(2025, 5, 3, 10).toISOString() };
+    const times = { startedAt: new Date(2025, 4, 20), endedAt: new Date(2025, 4, 20) };
+    const id = await log({ kind: 'health', ...times, data });
+    await open(HealthEntryScreen, { id });
+    await press('Date and time of the appointment');
+    const hours = screen.getByRole('slider', { name: 'Hours' });
+    await fireEvent(hours, 'accessibilityAction', { nativeEvent: { actionName: 'increment' } });
+    await press('Done');
+    await press('Save');
+    expect((await stored(id))!.data).toMatchObject({ nextVisit: new Date(2025, 5, 3, 11).toISOString() });
+
+    await open(HealthEntryScreen, { type: 'appointment' });
+    await press('Date and time of the appointment');
+    expect(screen.getByTestId('day-2025-06-09')).toBeDisabled();
+  });
+
   test('says what is missing, and warns who has a very young baby', async () => {
     await updateBaby(diary.db, { ...diary.baby, birthDate: new Date(2025, 4, 1) });
     await open(HealthEntryScreen, { type: 'symptoms' });

@@ -30,7 +30,8 @@ export function HealthNextVisit({ value, onChange, appointment, fromMessage }: H
           label={t(appointment ? 'health.appointmentAt' : 'health.nextVisit')}
           value={value}
           onChange={onChange}
-          minimumTime={openedAt}
+          // One that has been can be corrected.
+          minimumTime={value < openedAt ? undefined : openedAt}
           maximumDate={new Date(openedAt.getTime() + FARTHEST)}
           stacked
         />
