@@ -3,9 +3,10 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useBaby, useData } from '@/data/diary/data-context';
+import { isExpecting } from '@/data/pregnancy/pregnancy-calendar';
 import { createEntry, deleteEntry } from '@/data/records/entries';
 import { AppointmentCard, appointmentDate } from '@/health/appointments/appointment-card';
-import { appointmentEntry } from '@/health/appointments/appointment-entry';
+import { appointmentEntry, usualSpecialty } from '@/health/appointments/appointment-entry';
 import { detectAppointment } from '@/health/appointments/detect-appointment';
 import { englishIsMonthFirst } from '@/health/appointments/month-first';
 import { useTranslation } from '@/i18n/i18n';
@@ -44,7 +45,8 @@ export default function AppointmentScreen() {
 
   async function save(then: 'close' | 'edit') {
     if (!found) return;
-    const id = await write((db) => createEntry(db, appointmentEntry(baby.id, found, message, new Date())));
+    const entry = appointmentEntry(baby.id, found, message, new Date(), usualSpecialty(baby, t));
+    const id = await write((db) => createEntry(db, entry));
     const editor = { pathname: '/entry/health', params: { id } } as const;
     if (then === 'edit') return close(() => router.replace(editor));
     close();
@@ -88,7 +90,7 @@ export default function AppointmentScreen() {
 
   return (
     <ModalScreen title={t('appointment.title')} help={t('appointment.help')} writes="form" footer={footer}>
-      {found && <AppointmentCard appointment={found} now={now} />}
+      {found && <AppointmentCard appointment={found} expecting={isExpecting(baby.pregnancy)} now={now} />}
       {!found && !blank && (
         <View style={{ gap: space.sm }}>
           <AppText muted>{t('appointment.notFound')}</AppText>

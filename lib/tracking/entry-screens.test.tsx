@@ -306,9 +306,9 @@ describe('the health screen', () => {
   });
 
   test.each([
-    ['for a child', () => diary],
-    ['for one who is expected', openPregnancy],
-  ])('an appointment that is entered by hand %s is nothing else', async (_, openFor) => {
+    ['for a child', [], () => diary],
+    ['for one who is expected', ['Pregnancy'], openPregnancy],
+  ])('an appointment that is entered by hand %s is nothing else', async (_, named, openFor) => {
     const { db, babyId } = await openFor();
     await openScreen(db, AppointmentScreen, { text: 'See you soon' });
     await press('Add it by hand');
@@ -320,6 +320,7 @@ describe('the health screen', () => {
       expect(screen.queryByRole('button', { name: other })).toBeNull();
     }
     expect(screen.queryByRole('tab')).toBeNull();
+    expect(screen.queryAllByLabelText('Which specialty?').map(({ props }) => props.value)).toEqual(named);
     await press('Specialty');
     await act(async () => fireEvent.press(screen.getByRole('radio', { name: 'Dentist' })));
     await press('Save');
@@ -327,6 +328,28 @@ describe('the health screen', () => {
     expect(await listEntriesOfKinds(db, babyId, ['health'])).toMatchObject([
       { startedAt: NOW, data: { type: 'doctor', ...data, appointment: true } },
     ]);
+  });
+
+  test.each([
+    ['Scan appointment on 24 June at 9:30', 'Pregnancy', { specialty: 'other', specialtyName: 'Pregnancy' }],
+    ['Midwife appointment on 24 June at 9:30', 'Nurse', { specialty: 'nurse' }],
+    ['Check-up with the pediatrician on 24 June at 9:30', 'Pediatrician', {}],
+  ])('“%s” opens as what it is before the birth: %s', async (text, title, visit) => {
+    const { db, babyId } = await openPregnancy();
+    await openScreen(db, AppointmentScreen, { text });
+    expect(screen.getByText(title)).toBeOnTheScreen();
+    await press('Save appointment');
+    const [entry] = await listEntriesOfKinds(db, babyId, ['health']);
+    const { id, data } = entry!;
+    const nextVisit = new Date(2025, 5, 24, 9, 30).toISOString();
+    const appointment = { type: 'doctor', medicines: [], customMedicines: [], appointment: true };
+    expect(data).toEqual({ ...appointment, ...visit, nextVisit });
+
+    await openScreen(db, HealthEntryScreen, { id });
+    expect(screen.queryByText('Cough')).toBeNull();
+    await type('Place', 'Room 3');
+    await press('Save');
+    expect((await getEntry(db, id))!.data).toEqual({ ...data, place: 'Room 3' });
   });
 
   test('an appointment stays one, whenever it was made', async () => {

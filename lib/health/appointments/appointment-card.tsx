@@ -12,8 +12,14 @@ import { useTheme } from '@/ui/theme/theme-context';
 
 import type { DetectedAppointment } from './detect-appointment';
 
+interface AppointmentCardProps {
+  appointment: DetectedAppointment;
+  expecting: boolean;
+  now: number;
+}
+
 /** What was found in a message. */
-export function AppointmentCard({ appointment, now }: { appointment: DetectedAppointment; now: number }) {
+export function AppointmentCard({ appointment, expecting, now }: AppointmentCardProps) {
   const { t, language } = useTranslation();
   const { colors, space } = useTheme();
   const palette = colors.activity.health;
@@ -26,7 +32,7 @@ export function AppointmentCard({ appointment, now }: { appointment: DetectedApp
           {t('appointment.detected')}
         </AppText>
         <AppText variant="title" color={palette.on}>
-          {t(titleOf(appointment))}
+          {t(titleOf(appointment, expecting))}
         </AppText>
         <AppText variant="bodyBold" color={palette.on}>
           {appointmentDate(appointment, language, now)}
@@ -49,9 +55,11 @@ export function appointmentDate({ at, hasTime }: DetectedAppointment, language: 
   return hasTime ? `${day} · ${formatClock(at)}` : day;
 }
 
-function titleOf({ type, checkup, specialty }: DetectedAppointment): TextKey {
+function titleOf({ type, checkup, specialty }: DetectedAppointment, expecting: boolean): TextKey {
   if (type === 'vaccine') return 'appointment.vaccine';
-  return checkup ? 'appointment.checkup' : `health.specialties.${specialty}`;
+  if (checkup && !expecting) return 'appointment.checkup';
+  if (!specialty && expecting) return 'activity.pregnancy';
+  return `health.specialties.${specialty ?? 'pediatrician'}`;
 }
 
 const styles = StyleSheet.create({

@@ -26,7 +26,8 @@ export interface DetectedAppointment {
   at: Date;
   hasTime: boolean;
   type: 'vaccine' | 'doctor';
-  specialty: Specialty;
+  /** None when the message names none. */
+  specialty?: Specialty;
   /** It is a well-baby check-up. */
   checkup: boolean;
   place?: string;
@@ -65,7 +66,7 @@ export function detectAppointment(
     at: new Date(date.getFullYear(), date.getMonth(), date.getDate(), hour, minute),
     hasTime: time !== null,
     type: VACCINATION_WORD.test(text) ? 'vaccine' : 'doctor',
-    specialty: SPECIALTY_WORDS.find(([, words]) => words.test(text))?.[0] ?? 'pediatrician',
+    specialty: SPECIALTY_WORDS.find(([, words]) => words.test(text))?.[0],
     checkup: CHECKUP_WORD.test(text),
     place: findPlace(written, text),
     babyNames: babyNames.filter((name) => hasName(written, text, name)),

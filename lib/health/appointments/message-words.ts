@@ -21,7 +21,7 @@ interface MessageWords {
   otherSigns: readonly string[];
   vaccination: readonly string[];
   checkup: readonly string[];
-  specialties: Record<Exclude<Specialty, 'pediatrician' | 'other'>, readonly string[]>;
+  specialties: Record<Exclude<Specialty, 'other'>, readonly string[]>;
   places: readonly string[];
   /** Small words that hardly a message does without. */
   common: readonly string[];
@@ -64,6 +64,7 @@ const WORDS: Record<Language, MessageWords> = {
       allergy: ['alerg*'],
       emergency: ['urgencias'],
       nurse: ['enfermer*', 'matron*'],
+      pediatrician: ['pediatr*'],
     },
     places: ['centro de salud', 'hospital', 'clinica', 'ambulatorio', 'consultorio'],
     common: ['el', 'la', 'las', 'los', 'su', 'de', 'del', 'para', 'con', 'tiene', 'dia', 'hora'],
@@ -100,6 +101,7 @@ const WORDS: Record<Language, MessageWords> = {
       allergy: ['allerg*'],
       emergency: [],
       nurse: ['infermer*', 'llevadora'],
+      pediatrician: ['pediatr*'],
     },
     places: ['centre de salut', 'hospital', 'clinica'],
     common: ['el', 'la', 'les', 'de', 'del', 'per', 'amb', 'al', 'teniu', 'dia', 'hora'],
@@ -136,6 +138,7 @@ const WORDS: Record<Language, MessageWords> = {
       allergy: ['allerg*'],
       emergency: ['emergency', 'a&e'],
       nurse: ['nurse', 'midwife'],
+      pediatrician: ['pa?ediatr*'],
     },
     places: ['(?:health|medical) cent(?:re|er)', 'hospital', 'clinic', 'surgery'],
     common: ['the', 'your', 'you', 'have', 'has', 'is', 'for', 'with', 'on', 'at', 'an', 'of'],
@@ -171,7 +174,7 @@ export const CHECKUP_WORD = anyWord(({ checkup }) => checkup);
 
 /** The first that a message names counts. */
 export const SPECIALTY_WORDS = (
-  ['dentist', 'ophthalmology', 'ent', 'dermatology', 'allergy', 'emergency', 'nurse'] as const
+  ['dentist', 'ophthalmology', 'ent', 'dermatology', 'allergy', 'emergency', 'nurse', 'pediatrician'] as const
 ).map((specialty) => [specialty, anyWord(({ specialties }) => specialties[specialty])] as const);
 
 /** "C.S." for "centro de salud". */

@@ -86,7 +86,7 @@ const SAVED: HealthData[] = [
 ];
 
 test.each(SAVED.map((data) => ({ data })))('$data is saved again as it was', ({ data }) => {
-  const mode = openingMode(data, {});
+  const mode = openingMode(data, {}, { pregnancy: null });
   const fields = opened({ specialty: 'nurse', medicine: 'ibuprofen' }, editing(data));
   expect(missingHealth(mode, fields, '', data)).toBeNull();
   expect(stored(mode, fields, data)).toEqual(data);

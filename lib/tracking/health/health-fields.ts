@@ -1,5 +1,6 @@
 import type { DoctorData, Entry, HealthData } from '@/data/entry/entry';
 import { validateTemperature } from '@/data/entry/validate-entry';
+import { isExpecting } from '@/data/pregnancy/pregnancy-calendar';
 import type { Baby } from '@/data/records/baby';
 import { timestamp } from '@/data/records/stored-values';
 import { roundToTenth } from '@/data/values/statistics';
@@ -12,7 +13,7 @@ import { chosenDoses, type MedicineChoice, suggestedMedicine } from './health-me
 /** What an entry about health is about. */
 export const HEALTH_MODES = ['doctor', 'vaccine', 'medicine', 'symptoms'] as const;
 
-/** A new appointment is asked for by the address alone. */
+/** A new appointment is asked for by the address alone. Before the birth a stored one is nothing else either. */
 export type HealthMode = (typeof HEALTH_MODES)[number] | 'appointment';
 
 const DEFAULT_SPECIALTY: Specialty = 'pediatrician';
@@ -40,8 +41,13 @@ export interface HealthRequest {
   specialty?: string;
 }
 
-export function openingMode(data: HealthData | undefined, { type }: HealthRequest): HealthMode {
-  if (!data && type === 'appointment') return type;
+export function openingMode(
+  data: HealthData | undefined,
+  { type }: HealthRequest,
+  { pregnancy }: Pick<Baby, 'pregnancy'>,
+): HealthMode {
+  const booked = data ? isExpecting(pregnancy) && marks(data).appointment : type === 'appointment';
+  if (booked) return 'appointment';
   if (!data) return HEALTH_MODES.find((mode) => mode === type) ?? 'doctor';
   return data.type === 'vaccine' ? 'vaccine' : (data.only ?? 'doctor');
 }

@@ -12,6 +12,7 @@ import { NoteAndPhotos } from '@/editor/note-and-photos';
 import { recordAt } from '@/editor/record-at';
 import type { EntryEditor } from '@/editor/use-entry-editor';
 import { useMoment } from '@/editor/use-moment';
+import { usualSpecialty } from '@/health/appointments/appointment-entry';
 import { visitKey } from '@/health/calendar/vaccines';
 import { MEDICINES, SYMPTOMS } from '@/health/health-codes';
 import { isFeverMedicine } from '@/health/medicines/dose-reminders';
@@ -66,15 +67,16 @@ export function HealthForm({ editor, health, request }: HealthFormProps) {
 
   const { entry, baby } = editor;
   const before = entry?.data;
-  const [mode, setMode] = useKeptState('mode', () => openingMode(before, request));
+  const [mode, setMode] = useKeptState('mode', () => openingMode(before, request, baby));
   const appointment = mode === 'appointment' || (before?.type === 'doctor' && before.appointment === true);
   const [visit, setVisit] = useKeptState<ExpectedVisit | null>('visit', () =>
     entry ? visitOf(vaccineCountry, entry.data) : expectedVisit(vaccineCountry, baby, health, new Date()),
   );
   const [fields, setFields] = useKeptState('health', () => {
     const opened = openingFields(entry, request, baby);
-    if (mode === 'appointment') return { ...opened, nextVisit: usualVisit() };
-    if (entry || !visit) return opened;
+    if (entry) return opened;
+    if (mode === 'appointment') return { ...opened, ...usualSpecialty(baby, t), nextVisit: usualVisit() };
+    if (!visit) return opened;
     return { ...opened, vaccines: { codes: visit.vaccines, own: visit.own ?? [] } };
   });
   // Not anew with each change: a field would go while its number is typed again.
@@ -162,7 +164,7 @@ export function HealthForm({ editor, health, request }: HealthFormProps) {
           onReactions={(reactions) => change({ reactions })}
         />
       )}
-      {mode !== 'vaccine' && mode !== 'appointment' && (
+      {(withTemperature || parts.includes('symptoms') || medicines) && (
         <FieldGroup>
           {withTemperature && (
             <HealthTemperature
