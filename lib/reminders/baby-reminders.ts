@@ -49,7 +49,7 @@ function calendarAndDoses(baby: Baby, health: readonly Entry[], context: Reminde
   // An appointment has reminders of its own, where they are on.
   const booked = isWanted('visit', settings) ? health : [];
   return planSystemReminders(schedule, doses, now)
-    .filter((planned) => planned.kind === 'dose' || !isBooked(planned.item, booked, planned.at))
+    .filter((planned) => planned.kind === 'dose' || !isBooked(planned.item, booked))
     .filter(({ kind }) => isWanted(kind, settings))
     .map((planned) => ({ id: planned.id, at: planned.at, ...plannedTexts(planned, baby.name, t) }));
 }

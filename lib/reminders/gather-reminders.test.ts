@@ -91,9 +91,9 @@ test.each<[string, Parameters<typeof gather>, string[]]>([
 
 test.each<[string, number, string[], ReminderContext['settings']['remindersOff']?]>([
   ['too late for them', 31, ['checkup-4', 'vaccines-4']],
-  ['nine days after their date', 9, []],
+  ['nine days after their date', 9, ['vaccines-4']],
   ['that nothing reminds of', 9, ['checkup-4', 'vaccines-4'], ['visit']],
-  ['five days before it: the vaccines may not be given then', -5, ['vaccines-4']],
+  ['five days before it', -5, ['vaccines-4']],
   ['too early for them', -8, ['checkup-4', 'vaccines-4']],
 ])('of four months’ visits with an appointment %s', async (_, days, expected, remindersOff = []) => {
   const birthDate = new Date(2025, 1, 20, 12);

@@ -184,14 +184,14 @@ describe('a week after four months nothing is ticked off', () => {
   const booked = (days: number, data: Partial<DoctorData> = {}) =>
     doctorEntry(addDays(due, -40), { nextVisit: addDays(due, days).toISOString(), ...data });
   test.each<[string, Entry[], string[]]>([
-    ['nothing is known', [], ['checkup', 'vaccines']],
-    ['an appointment lies ahead', [booked(30, { specialty: 'nurse' })], []],
-    ['it comes too late for these', [booked(31)], ['checkup', 'vaccines']],
-    ['it is somebody else’s', [booked(9, { specialty: 'dentist' })], ['checkup', 'vaccines']],
-    ['it has passed, and no vaccine was logged', [booked(5)], ['vaccines']],
+    ['nothing is known', [], ['vaccines', 'checkup']],
+    ['an appointment lies ahead', [booked(30, { specialty: 'nurse' })], ['vaccines']],
+    ['it comes too late for these', [booked(31)], ['vaccines', 'checkup']],
+    ['it is somebody else’s', [booked(9, { specialty: 'dentist' })], ['vaccines', 'checkup']],
+    ['it has passed', [booked(5)], ['vaccines']],
     ['the pediatrician has seen the child', [seen(-7)], ['vaccines']],
-    ['that was before', [seen(-8)], ['checkup', 'vaccines']],
-    ['a dose was logged', [seen(2, { only: 'medicine' })], ['checkup', 'vaccines']],
+    ['that was before', [seen(-8)], ['vaccines', 'checkup']],
+    ['a dose was logged', [seen(2, { only: 'medicine' })], ['vaccines', 'checkup']],
     ['only the vaccines were', [vaccineEntry(due, [...TWO_MONTHS, 'menC'])], []],
   ])('%s', (_, entries, missed) => {
     const items = buildSchedule(BIRTH, entries, now.getTime());

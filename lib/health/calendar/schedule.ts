@@ -27,6 +27,13 @@ const EARLIEST: Record<ScheduleItemTitle['kind'], number> = {
   dentist: DENTIST_REACH.before,
 };
 
+/** With whom an appointment is probably for a visit. None is for vaccines: if that were wrong, nobody would hear of them. */
+const SEEN_BY: Record<ScheduleItemTitle['kind'], readonly string[]> = {
+  checkup: ['pediatrician', 'nurse'],
+  vaccines: [],
+  dentist: ['dentist'],
+};
+
 interface Visit extends ScheduleItemTitle {
   /** The same for as long as the calendar is. */
   key: string;
@@ -68,7 +75,10 @@ export function buildSchedule(
   return visits.sort(byDue).map((visit) => ({ ...visit, birth, ...fulfilment(visit, now) }));
 }
 
-/** What is pending: first what comes soon, then what has just been missed, as far as the `entries` can tell. */
+/**
+ * What is pending: first what comes soon, then what has just been missed, as far as the `entries` can tell. Of that,
+ * vaccines come first, since the home has room for two.
+ */
 export function scheduleReminders(
   items: readonly ScheduleItem[],
   entries: readonly Entry[],
@@ -82,10 +92,15 @@ export function scheduleReminders(
     (item) =>
       item.status === 'overdue' &&
       now - item.due.getTime() <= OVERDUE_DAYS * DAY &&
-      !isBooked(item, entries, now) &&
+      !isBooked(item, entries) &&
       !wasSeen(item, entries),
   );
-  return [...open.filter(({ status }) => status === 'soon'), ...missed.sort((a, b) => byDue(b, a))];
+  const latest = missed.sort((a, b) => byDue(b, a));
+  return [
+    ...open.filter(({ status }) => status === 'soon'),
+    ...latest.filter(({ kind }) => kind === 'vaccines'),
+    ...latest.filter(({ kind }) => kind !== 'vaccines'),
+  ];
 }
 
 /** The first open visit, but for those that nobody waits for any more. */
@@ -96,15 +111,11 @@ export function nextItem(items: readonly ScheduleItem[], now: number): ScheduleI
   );
 }
 
-/**
- * Whether an appointment is probably for this visit. Of vaccines only one after the time counts: that they were given has
- * to be logged.
- */
-export function isBooked(item: ScheduleItem, entries: readonly Entry[], after: number): boolean {
+/** Whether an appointment is probably for this visit. */
+export function isBooked(item: ScheduleItem, entries: readonly Entry[]): boolean {
   return entries.some((entry) => {
     if (entry.kind !== 'health' || entry.data.type !== 'doctor' || !entry.data.nextVisit) return false;
-    const at = new Date(entry.data.nextVisit);
-    return suits(item, entry, at) && (item.kind !== 'vaccines' || at.getTime() > after);
+    return suits(item, entry, new Date(entry.data.nextVisit));
   });
 }
 
@@ -122,9 +133,8 @@ function suits({ kind, due, birth }: ScheduleItem, { startedAt, data }: Entry<'h
   // A midwife's appointment from the pregnancy is the mother's.
   if (startedAt < birth) return false;
   const specialty = (data.type === 'doctor' && data.specialty) || 'pediatrician';
-  const whose = kind === 'dentist' ? ['dentist'] : ['pediatrician', 'nurse'];
   const late = calendarDaysBetween(due, at);
-  return whose.includes(specialty) && late >= -BOOKED_EARLY_DAYS && late <= OVERDUE_DAYS;
+  return SEEN_BY[kind].includes(specialty) && late >= -BOOKED_EARLY_DAYS && late <= OVERDUE_DAYS;
 }
 
 /** The days on which it can have taken place by now; the first is still ahead when it is too early for it. */
