@@ -29,7 +29,7 @@ function Checkups({ baby, history }: { baby: Baby; history: readonly Entry[] }) 
   const now = useMinute();
   const { tickOff, asked, answer } = useTickOff(baby);
   const schedule = buildSchedule(baby.birthDate, history, now, vaccineCountry);
-  const next = nextItem(schedule, now);
+  const next = nextItem(schedule, history, now);
 
   return (
     <ModalScreen

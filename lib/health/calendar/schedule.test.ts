@@ -156,10 +156,12 @@ describe('the dentist at 18 months', () => {
     const nextVisit = addDays(due, 2).toISOString();
     const last = doctorEntry(addDays(due, -180), { specialty: 'dentist', dental: 12, nextVisit });
     const now = addDays(due, 7).getTime();
-    const late = (entries: Entry[]) =>
-      scheduleReminders(buildSchedule(BIRTH, [last], now), entries, now).map(({ key }) => key);
-    expect(late([])).toContain('dentist-18');
-    expect(late([last])).not.toContain('dentist-18');
+    const schedule = buildSchedule(BIRTH, [last], now);
+    const late = (entries: Entry[]) => scheduleReminders(schedule, entries, now).map(({ key }) => key);
+    const visits = schedule.filter(({ kind }) => kind === 'dentist');
+    const first = (entries: Entry[]) => nextItem(visits, entries, now)?.key;
+    expect([late([]), first([])]).toEqual([expect.arrayContaining(['dentist-18']), 'dentist-18']);
+    expect([late([last]), first([last])]).toEqual([expect.not.arrayContaining(['dentist-18']), 'dentist-24']);
   });
 });
 
@@ -199,6 +201,9 @@ describe('a week after four months nothing is ticked off', () => {
       ({ status }) => status === 'overdue',
     );
     expect(late.map(({ kind }) => kind)).toEqual(missed);
+    // The calendar begins with what is late on the home too, the check-up first.
+    const visits = items.filter(({ key }) => key.endsWith('-4'));
+    expect(nextItem(visits, entries, now.getTime())?.kind).toBe(missed.at(-1));
   });
 });
 
@@ -218,7 +223,7 @@ test('first on the calendar: vaccines until they are given, and anything else fo
     vaccineEntry(addMonthsTo(BIRTH, months), [...TWO_MONTHS, 'menC'], { visit: `vaccines-${months}` }),
   );
   const first = (now: Date, entries: Entry[] = given) =>
-    nextItem(buildSchedule(BIRTH, entries, now.getTime()), now.getTime())?.key;
+    nextItem(buildSchedule(BIRTH, entries, now.getTime()), [], now.getTime())?.key;
   expect(first(noon(2025, 10, 15))).toBe('checkup-4');
   expect(first(noon(2025, 10, 16))).toBe('vaccines-rsv');
   expect(first(noon(2026, 3, 31))).toBe('vaccines-rsv');
@@ -236,7 +241,7 @@ test('nobody is asked for a flu shot once its season is over, three weeks after 
     const now = day.getTime();
     const flu = buildSchedule(birth, [], now).filter(({ season }) => season === 2025);
     expect(scheduleReminders(flu, [], now)).toHaveLength(open);
-    expect(nextItem(flu, now)).toBe(open ? flu[0] : undefined);
+    expect(nextItem(flu, [], now)).toBe(open ? flu[0] : undefined);
   }
 });
 

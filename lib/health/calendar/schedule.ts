@@ -84,31 +84,34 @@ export function scheduleReminders(
   entries: readonly Entry[],
   now: number,
 ): OpenItem[] {
-  const open = items
-    .filter(({ until = Infinity }) => now < until)
-    .filter((item) => item.status !== 'done')
-    .sort(byDue);
-  const missed = open.filter(
-    (item) =>
-      item.status === 'overdue' &&
-      now - item.due.getTime() <= OVERDUE_DAYS * DAY &&
-      !isBooked(item, entries) &&
-      !wasSeen(item, entries),
-  );
-  const latest = missed.sort((a, b) => byDue(b, a));
+  const open = openItems(items, entries, now).sort(byDue);
+  const missed = open
+    .filter(({ status, due }) => status === 'overdue' && now - due.getTime() <= OVERDUE_DAYS * DAY)
+    .sort((a, b) => byDue(b, a));
   return [
     ...open.filter(({ status }) => status === 'soon'),
-    ...latest.filter(({ kind }) => kind === 'vaccines'),
-    ...latest.filter(({ kind }) => kind !== 'vaccines'),
+    ...missed.filter(({ kind }) => kind === 'vaccines'),
+    ...missed.filter(({ kind }) => kind !== 'vaccines'),
   ];
 }
 
 /** The first open visit, but for those that nobody waits for any more. */
-export function nextItem(items: readonly ScheduleItem[], now: number): ScheduleItem | undefined {
-  return items.find(
-    ({ done, due, until = Infinity, firstUntil = due.getTime() + OVERDUE_DAYS * DAY }) =>
-      !done && now < until && now <= firstUntil,
+export function nextItem(
+  items: readonly ScheduleItem[],
+  entries: readonly Entry[],
+  now: number,
+): OpenItem | undefined {
+  return openItems(items, entries, now).find(
+    ({ due, firstUntil = due.getTime() + OVERDUE_DAYS * DAY }) => now <= firstUntil,
   );
+}
+
+/** What can still be done, without what is late and was probably seen to, or will be. */
+function openItems(items: readonly ScheduleItem[], entries: readonly Entry[], now: number): OpenItem[] {
+  return items
+    .filter(({ until = Infinity }) => now < until)
+    .filter((item) => item.status !== 'done')
+    .filter((item) => item.status !== 'overdue' || !(isBooked(item, entries) || wasSeen(item, entries)));
 }
 
 /** Whether an appointment is probably for this visit. */
@@ -119,9 +122,8 @@ export function isBooked(item: ScheduleItem, entries: readonly Entry[]): boolean
   });
 }
 
-/** Whether the child was with somebody who would have done this check-up too. */
+/** Whether the child was with somebody who would have seen to this visit too. */
 function wasSeen(item: ScheduleItem, entries: readonly Entry[]): boolean {
-  if (item.kind !== 'checkup') return false;
   return entries.some((entry) => {
     if (entry.kind !== 'health' || (entry.data.type === 'doctor' && entry.data.only)) return false;
     return suits(item, entry, visitTime(entry));

@@ -19,7 +19,8 @@ export function NextDentistRow({ birthDate, entries, now }: NextDentistRowProps)
   const { vaccineCountry } = useSettings();
   const schedule = buildSchedule(birthDate, entries, now.getTime(), vaccineCountry);
   const visits = schedule.filter(({ kind }) => kind === 'dentist');
-  const visit = nextItem(visits, now.getTime());
+  // Without the entries, which would leave out one that is booked.
+  const visit = nextItem(visits, [], now.getTime());
   if (!visit) return null;
 
   const thisYear = visit.due.getFullYear() === now.getFullYear();
