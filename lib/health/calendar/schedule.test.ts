@@ -10,6 +10,14 @@ import { groupByAge, recordOf } from './timeline';
 const noon = (year: number, month: number, day: number) => new Date(year, month - 1, day, 12);
 const BIRTH = noon(2025, 5, 15);
 
+/** Booked on one day after the birth for another. */
+const appointment = (from: number, day: number, specialty?: string) =>
+  doctorEntry(addDays(BIRTH, from), {
+    specialty,
+    appointment: true,
+    nextVisit: addDays(BIRTH, day).toISOString(),
+  });
+
 const TWO_MONTHS = ['hexavalent', 'pneumococcal', 'menB', 'rotavirus'];
 
 function doneKeys(entries: Entry[], now: Date, country: Country = 'ES') {
@@ -207,15 +215,16 @@ describe('a week after four months nothing is ticked off', () => {
   });
 });
 
-test('an appointment that was booked before the birth was the mother’s', () => {
-  const midwife = { specialty: 'nurse', nextVisit: addDays(BIRTH, 5).toISOString(), appointment: true };
-  const missed = (bookedAt: Date) => {
-    const entries = [doctorEntry(bookedAt, midwife)];
-    const now = addDays(BIRTH, 9).getTime();
-    return scheduleReminders(buildSchedule(BIRTH, entries, now), entries, now).map(({ key }) => key);
-  };
-  expect(missed(addDays(BIRTH, -9))).toEqual(['checkup-0.25']);
-  expect(missed(addDays(BIRTH, 1))).toEqual([]);
+test.each<[string, number, Entry, string[]]>([
+  ['from the pregnancy', 9, appointment(-9, 5), ['checkup-0.25']],
+  ['with a midwife', 9, appointment(1, 5, 'nurse'), ['checkup-0.25']],
+  ['with her a day before the child is seven weeks old', 50, appointment(30, 48, 'nurse'), ['checkup-1']],
+  ['with a nurse on that day', 50, appointment(30, 49, 'nurse'), []],
+  ['that was logged as a visit to a nurse', 9, doctorEntry(addDays(BIRTH, 5), { specialty: 'nurse' }), []],
+])('the first check-ups beside an appointment %s', (_, days, entry, missed) => {
+  const now = addDays(BIRTH, days).getTime();
+  const pending = scheduleReminders(buildSchedule(BIRTH, [entry], now), [entry], now);
+  expect(pending.filter(({ status }) => status === 'overdue').map(({ key }) => key)).toEqual(missed);
 });
 
 test('first on the calendar: vaccines until they are given, and anything else for a month', () => {

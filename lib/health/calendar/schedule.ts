@@ -16,6 +16,8 @@ export const OVERDUE_DAYS = 30;
 
 /** An appointment so many days before a visit's date, or up to `OVERDUE_DAYS` after it, is probably that visit's. */
 const BOOKED_EARLY_DAYS = 7;
+/** So long after the birth an appointment with a nurse may be the mother's, with her midwife. */
+const MIDWIFE_DAYS = 49;
 
 /** How far from its date a visit to the dentist counts that doesn't say which one it is. */
 const DENTIST_REACH = { before: 60 * DAY, after: 120 * DAY };
@@ -25,13 +27,6 @@ const EARLIEST: Record<ScheduleItemTitle['kind'], number> = {
   checkup: EARLY,
   vaccines: EARLY,
   dentist: DENTIST_REACH.before,
-};
-
-/** With whom an appointment is probably for a visit. None is for vaccines: if that were wrong, nobody would hear of them. */
-const SEEN_BY: Record<ScheduleItemTitle['kind'], readonly string[]> = {
-  checkup: ['pediatrician', 'nurse'],
-  vaccines: [],
-  dentist: ['dentist'],
 };
 
 interface Visit extends ScheduleItemTitle {
@@ -132,11 +127,15 @@ function wasSeen(item: ScheduleItem, entries: readonly Entry[]): boolean {
 
 /** Whether somebody who can see to a visit sees the child near its date. */
 function suits({ kind, due, birth }: ScheduleItem, { startedAt, data }: Entry<'health'>, at: Date): boolean {
-  // A midwife's appointment from the pregnancy is the mother's.
-  if (startedAt < birth) return false;
+  // That they were given has to be logged: of those that are forgotten nobody else would tell.
+  if (kind === 'vaccines') return false;
   const specialty = (data.type === 'doctor' && data.specialty) || 'pediatrician';
+  const isMidwife = specialty === 'nurse' && at > startedAt && calendarDaysBetween(birth, at) < MIDWIFE_DAYS;
+  // The mother's: from the pregnancy, or booked since.
+  if (startedAt < birth || isMidwife) return false;
+  const whose = kind === 'dentist' ? ['dentist'] : ['pediatrician', 'nurse'];
   const late = calendarDaysBetween(due, at);
-  return SEEN_BY[kind].includes(specialty) && late >= -BOOKED_EARLY_DAYS && late <= OVERDUE_DAYS;
+  return whose.includes(specialty) && late >= -BOOKED_EARLY_DAYS && late <= OVERDUE_DAYS;
 }
 
 /** The days on which it can have taken place by now; the first is still ahead when it is too early for it. */
