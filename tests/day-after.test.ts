@@ -10,7 +10,7 @@ import { writePreference } from '@/data/diary/preferences';
 import type { DoctorData } from '@/data/entry/entry';
 import { lastLoss } from '@/data/pregnancy/last-loss';
 import { createBaby, deleteBaby, deleteBabyAndData, listBabies } from '@/data/records/babies';
-import { createEntry } from '@/data/records/entries';
+import { createEntry, deleteEntry, restoreEntry } from '@/data/records/entries';
 import { addDays, DAY, HOUR } from '@/data/time/dates';
 import { appointmentEntry } from '@/health/appointments/appointment-entry';
 import type { DetectedAppointment } from '@/health/appointments/detect-appointment';
@@ -120,7 +120,16 @@ test.each([
   expect(await shownTo(db, babyId, dayAfter)).toEqual(expected);
 });
 
+async function addVera(db: Database, isChosen: boolean) {
+  const { id } = await createBaby(db, { name: 'Vera', sex: 'girl', birthDate: new Date(2025, 4, 2) });
+  if (isChosen) await writePreference('activeBabyId', id);
+  return id;
+}
+
 type Change = (db: Database) => Promise<unknown>;
+
+/** An appointment of the one who is expected, and the sister. */
+type Booked = Record<'id' | 'babyId' | 'vera', string> & { choose: (id: string) => Change };
 
 /** Each gives the way to let some time pass on that phone, in which the diary may change. */
 const PHONES = {
@@ -143,15 +152,17 @@ const PHONES = {
 };
 
 describe.each(Object.entries(PHONES))('%s', (_, openPhone) => {
-  test.each<[string, boolean, boolean, (db: Database, id: string) => Promise<unknown>]>([
-    ['a pregnancy that was closed', false, true, closePregnancy],
-    ['a pregnancy that was deleted', false, false, deleteBaby],
-    ['a child who has died', true, true, deleteBaby],
-    ['an only child who has died', true, false, deleteBaby],
-  ])('nothing on the phone speaks of %s', async (_what, isBorn, hasSister, end) => {
+  test.each<[string, boolean, 'hidden' | 'chosen' | null, (db: Database, id: string) => Promise<unknown>]>([
+    ['a pregnancy that was closed', false, 'hidden', closePregnancy],
+    ['a pregnancy that was closed beside the home', false, 'chosen', closePregnancy],
+    ['a pregnancy that was deleted', false, null, deleteBaby],
+    ['a pregnancy that was deleted beside the home', false, 'chosen', deleteBaby],
+    ['a child who has died', true, 'hidden', deleteBaby],
+    ['an only child who has died', true, null, deleteBaby],
+  ])('nothing on the phone speaks of %s', async (_what, isBorn, sister, end) => {
     jest.setSystemTime(addDays(END, -2));
     const { db, babyId } = await openPregnancy(isBorn ? { bornAt: addDays(END, -9).toISOString() } : {});
-    if (hasSister) await createBaby(db, { name: 'Vera', sex: 'girl', birthDate: new Date(2025, 4, 2) });
+    if (sister) await addVera(db, sister === 'chosen');
     const later = isBorn ? END : addDays(END, 40);
     const log = { babyId, startedAt: new Date() };
     const nextVisit = addDays(later, 1).toISOString();
@@ -176,22 +187,33 @@ describe.each(Object.entries(PHONES))('%s', (_, openPhone) => {
     expect([...told(tray.shown), ...told(tray.scheduled)]).toEqual([]);
   });
 
-  test('an appointment outlasts the birth, and is reminded of once', async () => {
+  test.each<[string, 'hidden' | 'chosen', (it: Booked) => Change[], string[]]>([
+    ['a birth', 'hidden', ({ babyId }) => [(tx) => giveBirth(tx, babyId)], ['eve']],
+    ['a birth beside the home', 'chosen', ({ babyId }) => [(tx) => giveBirth(tx, babyId)], ['eve']],
+    [
+      'two looks at another child',
+      'chosen',
+      ({ babyId, vera, choose }) => [choose(babyId), choose(vera)],
+      ['eve'],
+    ],
+    ['Undo', 'chosen', ({ id }) => [(tx) => deleteEntry(tx, id), (tx) => restoreEntry(tx, id)], []],
+  ])('an appointment outlasts %s, and is reminded of once', async (_what, sister, changes, onShow) => {
     jest.setSystemTime(addDays(END, -2));
     const { db, babyId } = await openPregnancy();
+    const vera = await addVera(db, sister === 'chosen');
     const found = { at: addDays(END, 1), specialty: 'nurse' } as DetectedAppointment;
-    await createEntry(db, appointmentEntry(babyId, found, '', new Date()));
+    const id = await createEntry(db, appointmentEntry(babyId, found, '', new Date()));
     tray.shown.clear();
     tray.scheduled.clear();
     const live = await openPhone(db);
     await live();
     jest.setSystemTime(END);
     tray.deliver();
-    await live((tx) => giveBirth(tx, babyId));
+    const choose = (chosen: string) => async () => dataStateOf(db).chooseBaby(chosen);
+    for (const change of changes({ babyId, vera, id, choose })) await live(change);
     const visits = (where: ReadonlyMap<string, unknown>) =>
-      [...where.keys()].filter((id) => id.startsWith('visit-'));
-    expect(visits(tray.shown)).toEqual([expect.stringContaining('-eve@')]);
-    expect(visits(tray.scheduled)).toEqual([expect.stringContaining('-soon@')]);
+      [...where.keys()].flatMap((key) => /^visit-.*-(\w+)@/.exec(key)?.[1] ?? []);
+    expect([visits(tray.shown), visits(tray.scheduled)]).toEqual([onShow, ['soon']]);
   });
 });
 

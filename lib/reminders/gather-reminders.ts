@@ -8,9 +8,12 @@ import { prenatalReminders } from './prenatal-reminders';
 import { isWanted, type ReminderContext } from './reminder-context';
 import type { SystemReminder } from './system-reminders';
 
+/** Of every profile: "Appointment saved" is a promise, and who expects a second child mostly looks at the first. */
+const OF_ALL = /^visit-/;
+
 /**
- * All that the phone should hold by now, for the one profile that is chosen, and what it may show already: of the
- * `others` too, since that stays true when another profile is chosen.
+ * All that the phone should hold by now for the one profile that is chosen. Of the `others`, their appointments, and what it
+ * may show already: that stays true when another profile is chosen.
  */
 export async function gatherReminders(
   db: Database,
@@ -22,7 +25,9 @@ export async function gatherReminders(
   const reminders = profile ? await remindersOf(db, profile, context) : [];
   for (const other of others) {
     if (other.id === profile?.id) continue;
-    reminders.push(...(await remindersOf(db, other, context)).filter(({ at }) => at <= now));
+    reminders.push(
+      ...(await remindersOf(db, other, context)).filter(({ id, at }) => at <= now || OF_ALL.test(id)),
+    );
   }
   if (!settings.discreetReminders) return reminders;
   const discreet = { title: t('reminders.discreetTitle'), body: t('reminders.discreetBody') };

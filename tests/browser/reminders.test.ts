@@ -107,13 +107,13 @@ test('a clinic’s message that names the twin becomes the twin’s appointment'
   await button(phone, 'Close').click();
   assert.equal(await storedPreference(phone, 'activeBabyId'), vera);
 
-  await phone.visit('/babies');
-  await shown(page, 'Leo', { exact: true }).click();
   const eve = '2026-09-23T10:00+02:00';
   await timersAt(phone, eve, 1);
   await passTime(phone, eve);
   await notified(worker, /^Tomorrow at 10:30\sAM: Leo’s appointment: Health Centre$/);
 
+  await phone.visit('/babies');
+  await shown(page, 'Leo', { exact: true }).click();
   await phone.setNow('2026-09-24T08:00+02:00');
   await phone.visit('/');
   await button(phone, /Pediatrician.*10:30\sAM\s· Health Centre$/).waitFor();
