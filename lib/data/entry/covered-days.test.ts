@@ -14,6 +14,7 @@ test.each<[string, (day: number) => string[], number]>([
   ],
   ['lunch, and dinner on some days', (day) => (day % 3 ? ['12:00'] : ['12:00', '19:00']), 6],
   ['something every second day', (day) => (day % 2 ? ['10:00'] : []), 6],
+  ['everything every second day', (day) => (day % 2 ? HOURS : []), 0],
   ['everything but a night', (day) => (day === 5 ? HOURS.slice(3) : HOURS), 6],
   ['everything but a night and its morning', (day) => (day === 5 ? HOURS.slice(5) : HOURS), 4],
   ['everything but a day', (day) => (day === 5 ? [] : HOURS), 3],

@@ -1,4 +1,4 @@
-import { addDays, calendarDaysBetween, dayKey, HOUR, later } from '../time/dates';
+import { addDays, calendarDaysBetween, HOUR, later } from '../time/dates';
 import { sum } from '../values/statistics';
 import type { Entry, QUICK_LOG_KINDS } from './entry';
 
@@ -44,14 +44,16 @@ export function loggedStretches(
     })
     .filter(({ from }) => from >= since && from < until)
     .sort((a, b) => a.from - b.from);
+  const [first, last] = [logged[0], logged.at(-1)];
+  if (!first || !last) return [];
   const silences = logged.map(({ to }, index) => ({ from: to, to: logged[index + 1]?.from ?? until }));
   const ended = silences.slice(0, -1).map(({ from, to }) => to - from);
-  const days = new Set(logged.map(({ from }) => dayKey(new Date(from)))).size;
-  // On every second day there is one at least as long.
-  const usual = ended.sort((a, b) => b - a)[Math.floor(days / 2)] ?? 0;
-  const pauses = silences.filter(({ from, to }) => to - from >= Math.max(SHORTEST_PAUSE, 2 * usual));
+  const days = calendarDaysBetween(new Date(first.from), new Date(last.from)) + 1;
+  // One at least as long comes on every second day, or after every second entry where those are fewer.
+  const usual = ended.sort((a, b) => b - a)[Math.floor(Math.min(days, logged.length) / 2)] ?? 0;
+  const pauses = silences.filter(({ from, to }) => to - from >= Math.max(SHORTEST_PAUSE, 2.5 * usual));
 
-  return [...logged.slice(0, 1), ...pauses.map(({ to }) => ({ from: to }))].map(({ from }, index) => ({
+  return [first, ...pauses.map(({ to }) => ({ from: to }))].map(({ from }, index) => ({
     from: new Date(from),
     to: new Date(pauses[index]?.from ?? until),
   }));
