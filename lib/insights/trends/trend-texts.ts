@@ -73,6 +73,13 @@ export function changeMark(
   return { text: `${difference > 0 ? '↑' : '↓'} ${write(Math.abs(difference))}`, same: false };
 }
 
+/** Stands there in place of the figures. */
+export function emptyLine({ isFirstDay, entries, periods }: Trends, t: Translate): string {
+  if (isFirstDay) return t('empty.trendsFirstDay');
+  const logged = entries.some(({ startedAt }) => startedAt >= periods.current.from);
+  return t(logged ? 'empty.trendsLoneDays' : 'empty.trends');
+}
+
 /** Tells of the last days without a pause. Averages over others tell of theirs in their title. */
 export function hintLine(trends: Trends, t: Translate): string {
   const { days, since } = trends;

@@ -17,6 +17,7 @@ import { ClassicLayout } from './classic-layout';
 import { ListLayout } from './list-layout';
 import { PeriodCarousel } from './period-carousel';
 import { StoryLayout } from './story-layout';
+import { emptyLine } from './trend-texts';
 import { bucketsOf, readTrendDiary, TREND_RANGES, type TrendDiary, trendsOf } from './trends';
 
 /** A setting that is none of these shows the classic layout. */
@@ -62,8 +63,7 @@ function Figures({ diary, classic }: { diary: TrendDiary; classic: boolean }) {
   const { trendsView } = useSettings();
   const trends = trendsOf(diary, useBaby().birthDate, nightHours);
   if (!trends.current.hasData) {
-    const message = trends.isFirstDay ? t('empty.trendsFirstDay') : t('empty.trends');
-    return <EmptyBlock title={t('trends.noData')} message={message} />;
+    return <EmptyBlock title={t('trends.noData')} message={emptyLine(trends, t)} />;
   }
   if (classic) return <ClassicLayout trends={trends} />;
 

@@ -16,6 +16,7 @@ import { type Metric, SECTION_ROWS } from './trend-rows';
 import {
   cardTitle,
   comparisonLine,
+  emptyLine,
   headlineFigure,
   hintLine,
   rowFigure,
@@ -56,12 +57,21 @@ test.each([
   expect(countDays(trends.covered.diaper)).toBe(days);
 });
 
-test('a diary that is taken up again after weeks has to wait for a whole day, as at first', async () => {
+test.each([
+  ['that was left weeks ago is told what to log', ['03-01 09:00'], /^Log sleep/],
+  [
+    'that is taken up again has to wait for a whole day, as at first',
+    ['03-01 09:00', '09-16 07:00'],
+    /24 hours after/,
+  ],
+  ['of lone days is told that they have to come in a row', ['09-11 09:00', '09-14 09:00'], /in a row/],
+])('a diary %s', async (_, times, line) => {
   const { db, baby, babyId } = await openDiary();
-  for (const time of ['03-01 09:00', '09-16 07:00']) await createEntry(db, { ...diaperOf(time), babyId });
-  const read = await readTrendDiary(db, babyId, 1, at('09-16 08:00').getTime());
+  for (const time of times) await createEntry(db, { ...diaperOf(time), babyId });
+  const read = await readTrendDiary(db, babyId, 7, at('09-16 08:00').getTime());
   const trends = trendsOf(read, baby.birthDate, DEFAULT_NIGHT_HOURS);
-  expect(trends).toMatchObject({ isFirstDay: true, current: { hasData: false, diapers: null } });
+  expect(trends.current).toMatchObject({ hasData: false, diapers: null });
+  expect(emptyLine(trends, t)).toMatch(line);
 });
 
 test.each([
