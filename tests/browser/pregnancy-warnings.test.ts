@@ -50,6 +50,12 @@ interface Situation {
 
 const SITUATIONS: Record<string, Situation> = {
   'regular at term': { screen: 'contractions', weeks: 39, logs: REGULAR, sees: [TIME_TO_CALL] },
+  'regular, while another runs': {
+    screen: 'contractions',
+    weeks: 39,
+    logs: [...[36, 31, 26, 22, 15, 10.5].map((minutes) => contraction(minutes)), contraction(1, null)],
+    sees: [TIME_TO_CALL],
+  },
   'regular at 32 weeks': {
     screen: 'contractions',
     weeks: 32,

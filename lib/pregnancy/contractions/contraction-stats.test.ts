@@ -1,4 +1,4 @@
-import { contractionStats, isUrgent } from './contraction-stats';
+import { contractionStats, hasPattern, isUrgent } from './contraction-stats';
 
 const NOW = Date.UTC(2026, 0, 1, 12);
 
@@ -8,7 +8,7 @@ function stats(...contractions: [ago: number, seconds: number][]) {
     start: NOW - ago * 1000,
     end: NOW + (seconds - ago) * 1000,
   }));
-  return { ...contractionStats(spans, NOW), urgent: isUrgent(spans, NOW) };
+  return { ...contractionStats(spans, NOW), pattern: hasPattern(spans, NOW), urgent: isUrgent(spans, NOW) };
 }
 
 const everyFiveMinutes = (latestAgo: number, seconds: number) =>
@@ -22,6 +22,20 @@ test.each([
   ['regular', stats(...everyFiveMinutes(120, 40)), { avgInterval: 300, pattern: true, urgent: false }],
   ['regular, but short', stats(...everyFiveMinutes(120, 25)), { pattern: false }],
   ['over', stats(...everyFiveMinutes(660, 40)), { pattern: false }],
+  ['regular, and rarer since', stats(...everyFiveMinutes(1440, 40), [900, 40], [360, 40]), { pattern: true }],
+  [
+    'regular, and a rest since',
+    stats(...everyFiveMinutes(1440, 40), [780, 40], [360, 40]),
+    { pattern: false },
+  ],
+  [
+    'regular over an hour ago, and rarer since',
+    stats(
+      ...everyFiveMinutes(4200, 40),
+      ...[0, 1, 2, 3, 4, 5, 6].map((back): [number, number] => [570 + back * 510, 40]),
+    ),
+    { pattern: false },
+  ],
   [
     'very many',
     stats(...[0, 1, 2, 3, 4, 5].map((back): [number, number] => [60 + back * 100, 40])),

@@ -13,8 +13,6 @@ export interface ContractionStats {
   avgDuration: number | null;
   /** From one start to the next, in seconds. */
   avgInterval: number | null;
-  /** At least two in each of the last three stretches of ten minutes, half a minute long on average. */
-  pattern: boolean;
 }
 
 const STRETCH = 10 * MINUTE;
@@ -33,7 +31,6 @@ export function contractionStats(contractions: readonly ContractionSpan[], now: 
     avgDuration: averageSeconds(lastHour),
     avgInterval:
       first && last && first !== last ? (last.start - first.start) / 1000 / (lastHour.length - 1) : null,
-    pattern: hasPattern(spans, now),
   };
 }
 
@@ -54,6 +51,13 @@ export function isUrgent(contractions: readonly ContractionSpan[], now: number):
     .some((span) => staysLong(span) || countUpTo(span.start) >= URGENT_COUNT);
 }
 
+/** A regular labour. It holds for the hour too, unless more than ten minutes have gone by since without another. */
+export function hasPattern(contractions: readonly ContractionSpan[], now: number): boolean {
+  const spans = oneAfterAnother(contractions);
+  const rest = spans.findLastIndex(({ start }, index) => (spans[index + 1]?.start ?? now) - start > STRETCH);
+  return spans.slice(rest + 1).some(({ start }) => start >= now - HOUR && isRegular(spans, start));
+}
+
 /**
  * By their starts. Two parents who time the same contraction without a line have logged two, which overlap. The one that
  * ended first stands for both: the other may have been forgotten, and lie over all that followed.
@@ -66,9 +70,8 @@ export function oneAfterAnother(contractions: readonly ContractionSpan[]): Contr
   return spans;
 }
 
-function hasPattern(spans: readonly ContractionSpan[], now: number): boolean {
-  const latest = spans.at(-1)?.start;
-  if (latest === undefined || now - latest > STRETCH) return false;
+/** At least two in each of the last three stretches of ten minutes, half a minute long on average. */
+function isRegular(spans: readonly ContractionSpan[], latest: number): boolean {
   const stretches = STRETCHES.map((back) =>
     spans.filter(({ start }) => start > latest - (back + 1) * STRETCH && start <= latest - back * STRETCH),
   );

@@ -29,7 +29,7 @@ export function ContractionsPage({ baby }: { baby: PregnancyProfile }) {
   const { t } = useTranslation();
   const { calm } = useTheme().colors.meaning;
   const entries = usePregnancyEntries(baby.id, baby.pregnancy.dueDate);
-  const { running, finished, stats, urgent } = useContractions(entries ?? []);
+  const { running, finished, stats, pattern, urgent } = useContractions(entries ?? []);
   const atOnce = goesAtOnce(baby.pregnancy, new Date(useMinute()));
   const alert = alertNow();
   const guide = useTopOfPage(alert ?? '');
@@ -40,7 +40,7 @@ export function ContractionsPage({ baby }: { baby: PregnancyProfile }) {
     if (!isExpecting(baby.pregnancy)) return null;
     if (urgent) return 'urgent';
     if (atOnce) return 'atOnce';
-    return stats.pattern ? 'pattern' : null;
+    return pattern ? 'pattern' : null;
   }
 
   /** Does what the button says, or nothing when that has been done elsewhere. */

@@ -4,7 +4,13 @@ import { HOUR } from '@/data/time/dates';
 import { lookEvery } from '@/ui/kit/use-now';
 
 import { type PregnancyEntry, ofType } from '../entries/pregnancy-entries';
-import { type ContractionSpan, contractionStats, isUrgent, statsChangeAt } from './contraction-stats';
+import {
+  type ContractionSpan,
+  contractionStats,
+  hasPattern,
+  isUrgent,
+  statsChangeAt,
+} from './contraction-stats';
 import { countingContractions, COUNTS_FOR, finishedSpans } from './contractions';
 
 const LOOK_AGAIN = 1000;
@@ -25,6 +31,8 @@ export function useContractions(entries: readonly PregnancyEntry[]) {
     running,
     finished,
     stats: contractionStats(finished, now),
+    // While one runs, the latest that has ended may be more than ten minutes old.
+    pattern: hasPattern(finished, running?.startedAt.getTime() ?? now),
     urgent: isUrgent(running ? [...finished, spanSoFar(running, now)] : finished, now),
   };
 }
