@@ -90,19 +90,29 @@ test('a child that is born is not deleted as a pregnancy', async () => {
   expect(await listBabies(db)).toHaveLength(1);
 });
 
-test('a double press only arms the deletion', async () => {
-  const { db } = await openPregnancy();
+test.each([
+  ['a deletion', DeletePregnancyScreen, {}, 'Delete all data', 'Yes, delete forever'],
+  [
+    'the way back from a birth',
+    PregnancyMemoriesScreen,
+    { bornAt: new Date().toISOString() },
+    'Back to the pregnancy',
+    'Yes, go back',
+  ],
+])('a double press only arms %s', async (_name, Screen, record, button, confirm) => {
+  const { db, stored } = await openPregnancy(record);
+  const before = await stored();
   stopTime();
-  await openScreen(db, DeletePregnancyScreen);
-  await press('Delete all data');
-  await press('Yes, delete forever');
-  expect(await listBabies(db)).toHaveLength(1);
+  await openScreen(db, Screen);
+  await press(button);
+  await press(confirm);
+  expect(await stored()).toEqual(before);
 
-  await pressLater('Yes, delete forever');
-  expect(await listBabies(db)).toHaveLength(0);
+  await pressLater(confirm);
+  expect(await stored()).not.toEqual(before);
   expect(router.back).not.toHaveBeenCalled();
   await press('Undo');
-  expect(await listBabies(db)).toHaveLength(1);
+  expect(await stored()).toEqual(before);
 });
 
 test('a double press starts a contraction and doesn’t end it', async () => {

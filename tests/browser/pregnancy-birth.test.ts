@@ -90,6 +90,7 @@ test('twins, from the last period to their birth and back, with no tick lost and
   );
 
   await button('Back to the pregnancy').click();
+  await button('Yes, go back').click();
   await giveBirth();
   assert.equal((await storedEntries(phone, 'pregnancy')).length, 1);
   await phone.close();

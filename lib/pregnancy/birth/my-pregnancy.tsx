@@ -9,7 +9,7 @@ import { ModalScreen } from '@/ui/frame/modal-screen';
 import { useOneAtATime } from '@/ui/frame/use-one-at-a-time';
 import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
-import { ChunkyButton } from '@/ui/kit/chunky-button';
+import { ConfirmButton } from '@/ui/kit/confirm-button';
 import { IconBubble } from '@/ui/kit/icon-bubble';
 import { useTheme } from '@/ui/theme/theme-context';
 
@@ -40,10 +40,11 @@ export function MyPregnancy({ baby }: { baby: PregnancyProfile }) {
       writes="footer"
       footer={
         bornAt && (
-          <ChunkyButton
+          <ConfirmButton
             variant="secondary"
             label={t('pregnancy.memories.undo')}
-            onPress={() => void run(goBack)}
+            confirmLabel={t('pregnancy.memories.confirm')}
+            onConfirm={() => void run(goBack)}
           />
         )
       }

@@ -13,7 +13,7 @@ interface ConfirmButtonProps {
   onConfirm: () => void;
 }
 
-/** Asks for a second press before something is deleted. A double press is only the first. */
+/** Asks for a second press before what nobody should do by mistake. A double press is only the first. */
 export function ConfirmButton({ label, confirmLabel, variant, onConfirm }: ConfirmButtonProps) {
   const [armed, setArmed] = useState(false);
   return (
