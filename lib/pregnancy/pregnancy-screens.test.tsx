@@ -136,6 +136,8 @@ test('a check-up is marked with today, and the Undo of unmarking gives its old d
   expect((await stored())?.pregnancy?.done).toEqual({ gbs });
   await press('Undo');
   expect((await stored())?.pregnancy?.done).toEqual({ gbs, scan2: '2025-04-01' });
+  await row(/Week 12/);
+  expect(screen.getAllByText(/^Marked as done on/)).toHaveLength(1);
 });
 
 test('whoever expects check-up reminders learns beside the check-ups that notifications are off', async () => {

@@ -13,11 +13,13 @@ export function checkupWeeks({ from, to }: CheckupRow, t: Translate): string {
     : t('pregnancy.checkups.weeks', { from, to });
 }
 
-export function checkupStatus(
-  { status, start, doneOn }: PregnancyCheckup,
-  t: Translate,
-  language: string,
-): string {
+/** What is ticked after its weeks was mostly done in them, on a day that nobody has told. */
+export function doneText({ doneOn, end }: PregnancyCheckup) {
+  return doneOn && doneOn > end ? 'pregnancy.checkups.markedOn' : 'pregnancy.checkups.doneOn';
+}
+
+export function checkupStatus(item: PregnancyCheckup, t: Translate, language: string): string {
+  const { status, start, doneOn } = item;
   const date = calendarText(doneOn ?? start, 'dayAndMonth', language);
-  return t(status === 'done' ? 'pregnancy.checkups.doneOn' : `pregnancy.checkups.status.${status}`, { date });
+  return t(status === 'done' ? doneText(item) : `pregnancy.checkups.status.${status}`, { date });
 }

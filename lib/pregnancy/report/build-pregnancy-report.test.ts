@@ -96,10 +96,10 @@ describe('the weight', () => {
 });
 
 test('check-ups are listed when done, due or passed, but not one that passed and isn’t for everybody', () => {
-  const done = { firstVisit: '2026-04-01' };
+  const done = { firstVisit: '2026-04-27', bloods1: '2026-05-12' };
   expect(lines(report({ done }), 'checkups')).toEqual([
-    'First visit with the midwife: Done on Apr 1, 2026',
-    'First-trimester blood tests: Not marked as done',
+    'First visit with the midwife: Done on Apr 27, 2026',
+    'First-trimester blood tests: Marked as done on May 12, 2026',
     'Week 12 scan: Not marked as done',
     'Anomaly scan: Due now',
   ]);

@@ -6,7 +6,7 @@ import { textOfCode } from '@/i18n/i18n';
 import type { TextKey } from '@/i18n/keys';
 import type { ReportRow } from '@/insights/report/report-doc';
 
-import { checkupTitle } from '../checkups/checkup-texts';
+import { checkupTitle, doneText } from '../checkups/checkup-texts';
 import { buildCheckups, type PregnancyCheckup } from '../checkups/prenatal-checkups';
 import { ofType, type PregnancyEntry } from '../entries/pregnancy-entries';
 import { ageLine } from '../weeks/age-texts';
@@ -105,8 +105,9 @@ function boundsOf([low, high]: GainRange, locale: string) {
 
 export function checkupRows({ pregnancy, at, t, dateText }: ReportFacts): ReportRow[] {
   /** None for those to come, and for one that passed but isn't for everybody. */
-  function state({ status, doneOn, conditional }: PregnancyCheckup): string | null {
-    if (doneOn) return t('pregnancy.checkups.doneOn', { date: dateText(doneOn) });
+  function state(checkup: PregnancyCheckup): string | null {
+    const { status, doneOn, conditional } = checkup;
+    if (doneOn) return t(doneText(checkup), { date: dateText(doneOn) });
     if (status === 'now') return t('pregnancy.report.checkupNow');
     return status === 'missed' && !conditional ? t('pregnancy.report.checkupUnmarked') : null;
   }
