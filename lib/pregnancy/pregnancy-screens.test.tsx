@@ -8,6 +8,7 @@ import { addPhoto } from '@/data/records/photos';
 import { addDaysTo, toDay } from '@/data/time/calendar-day';
 import { t } from '@/i18n/i18n';
 import type { Database } from '@/platform/database/database-types';
+import * as errorGuide from '@/ui/frame/use-error-guide';
 import { address } from '@tests/fake-router';
 import { InApp } from '@tests/in-app';
 import { tray } from '@tests/notification-tray';
@@ -203,6 +204,7 @@ test('a name for the baby leaves the day that the other parent has put right mea
 
 test('the birth takes neither grams nor metres, and offers a liked name to one twin only', async () => {
   const { db } = await openPregnancy({ babies: 2, nameVotes: { a: ['Pau', 'Ona'], b: ['ona'] } });
+  stopTime();
   await openScreen(db, BornScreen);
   await fireEvent.press(screen.getAllByRole('button', { name: 'Ona' })[0]!);
   expect(screen.getAllByRole('button', { name: 'Ona' })).toHaveLength(1);
@@ -214,12 +216,12 @@ test('the birth takes neither grams nor metres, and offers a liked name to one t
 
   await fireEvent.changeText(screen.getAllByLabelText('Birth weight')[0]!, '3.3');
   await fireEvent.changeText(screen.getAllByLabelText('Birth length')[1]!, '0.5');
-  await press('Save the birth');
+  await pressLater('Save the birth');
   expect(screen.getByText(/^Unusual value/)).toBeOnTheScreen();
   expect(await listBabies(db)).toHaveLength(1);
 
   await fireEvent.changeText(screen.getAllByLabelText('Birth length')[1]!, '50');
-  await press('Save the birth');
+  await pressLater('Save the birth');
   expect(screen.getByText('They’re here: Ona, Pau!')).toBeOnTheScreen();
   expect(router.back).not.toHaveBeenCalled();
   expect(router.push).toHaveBeenCalledWith({
@@ -230,19 +232,49 @@ test('the birth takes neither grams nor metres, and offers a liked name to one t
 
 test('one name is enough for twins: one who is left without has no profile, and nothing speaks of it', async () => {
   const { db, babyId } = await openPregnancy({ babies: 2 });
+  stopTime();
   await openScreen(db, BornScreen);
   await press('Save the birth');
   expect(await listBabies(db)).toMatchObject([{ id: babyId, name: 'Baby' }]);
 
   await fireEvent.changeText(screen.getAllByLabelText(t('onboarding.name'))[1]!, 'Ona');
   await fireEvent.changeText(screen.getAllByLabelText('Birth weight')[1]!, '2.4');
-  await press('Save the birth');
+  await pressLater('Save the birth');
   expect(screen.getByText('Welcome, Ona!')).toBeOnTheScreen();
   expect(await listBabies(db)).toMatchObject([{ id: babyId, name: 'Ona' }]);
   expect(router.push).toHaveBeenCalledWith({
     pathname: '/hello-baby',
     params: { weightG: 2400, lengthMm: 0, others: '' },
   });
+});
+
+test('what was measured of a twin without a name is left out by the second press that could save, and by no double one', async () => {
+  const { db } = await openPregnancy({ babies: 2 });
+  const [unkept, save] = [/^Measurements are kept/, 'Save the birth'];
+  const guide = { scroller: { current: null }, onScroll() {}, watchError: jest.fn(), leadToError: jest.fn() };
+  const guides = jest.spyOn(errorGuide, 'useErrorGuide').mockReturnValue(guide);
+  stopTime();
+  await openScreen(db, BornScreen);
+  await fireEvent.changeText(screen.getAllByLabelText('Birth length')[1]!, '46');
+  await press(save);
+  expect(screen.getAllByText('Enter a name to continue.')).toHaveLength(2);
+  expect(screen.queryByText(unkept)).toBeNull();
+
+  await fireEvent.changeText(screen.getAllByLabelText(t('onboarding.name'))[0]!, 'Ona');
+  await pressLater(save);
+  await press(save);
+  expect(screen.getAllByText(unkept)).toHaveLength(1);
+  expect(await listBabies(db)).toMatchObject([{ name: 'Baby' }]);
+  // Whoever takes the first letter of the name back stays there.
+  guide.leadToError.mockClear();
+  for (const name of ['P', '']) {
+    await fireEvent.changeText(screen.getAllByLabelText(t('onboarding.name'))[1]!, name);
+  }
+  expect(screen.getAllByText(unkept)).toHaveLength(1);
+  expect(guide.leadToError).not.toHaveBeenCalled();
+  await pressLater(save);
+  expect(await listBabies(db)).toMatchObject([{ name: 'Ona' }]);
+  guides.mockRestore();
 });
 
 test.each([

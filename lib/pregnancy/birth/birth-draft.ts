@@ -39,6 +39,11 @@ export function namedOf(newborns: readonly Newborn[]): Newborn[] {
   return newborns.filter(({ name }) => name.trim() !== '');
 }
 
+/** Measured, and without the diary that would keep it. */
+export function isUnkept({ name, weightKg, lengthCm }: Newborn): boolean {
+  return name.trim() === '' && weightKg + lengthCm > 0;
+}
+
 /** Too much is mostly grams or millimetres in the place of kilograms or centimetres. */
 export function faultsOf({ weightKg, lengthCm }: Newborn) {
   return { weight: weightKg > MOST_WEIGHT_KG, length: lengthCm > MOST_LENGTH_CM };

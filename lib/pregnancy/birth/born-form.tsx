@@ -11,7 +11,7 @@ import { TimeField } from '@/ui/form/time-field';
 import { ModalScreen } from '@/ui/frame/modal-screen';
 import { useLeave } from '@/ui/frame/screen-profile';
 import { useErrorGuide } from '@/ui/frame/use-error-guide';
-import { useOneAtATime } from '@/ui/frame/use-one-at-a-time';
+import { useSavePress } from '@/ui/frame/use-save-press';
 import { AppText } from '@/ui/kit/app-text';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { openScreen } from '@/ui/kit/open-screen';
@@ -20,7 +20,15 @@ import { useNow } from '@/ui/kit/use-now';
 import { likedNames } from '../names/name-votes';
 import type { PregnancyProfile } from '../record/pregnancy-profile';
 import { useUndoToast } from '../record/use-undo-toast';
-import { birthTimeError, isSound, measuresOf, namedOf, type Newborn, openedNewborns } from './birth-draft';
+import {
+  birthTimeError,
+  isSound,
+  isUnkept,
+  measuresOf,
+  namedOf,
+  type Newborn,
+  openedNewborns,
+} from './birth-draft';
 import { NewbornFields } from './newborn-fields';
 import { saveBirth } from './save-birth';
 
@@ -32,13 +40,15 @@ const EARLIEST_DAYS = -140;
 export function BornForm({ baby }: { baby: PregnancyProfile }) {
   const { t } = useTranslation();
   const now = useNow(CLOCK);
-  const run = useOneAtATime();
+  // The second half of a double press would leave out what the first has only just told of.
+  const press = useSavePress();
   const leave = useLeave();
   const guide = useErrorGuide();
   const announce = useAnnounce(baby.id);
   const [time, setTime] = useState(() => new Date());
   const [newborns, setNewborns] = useState(() => openedNewborns(baby, t('pregnancy.defaultName')));
   const [tried, setTried] = useState(false);
+  const [toldUnkept, setToldUnkept] = useState(false);
 
   const due = dueDateOf(baby.pregnancy);
   const weeks = weeksAtBirth(due, time);
@@ -56,7 +66,10 @@ export function BornForm({ baby }: { baby: PregnancyProfile }) {
 
   async function save() {
     setTried(true);
-    if (!timeError && named.length > 0 && named.every(isSound)) return leave(() => announce(time, named));
+    if (!timeError && named.length > 0 && named.every(isSound)) {
+      if (toldUnkept || !newborns.some(isUnkept)) return leave(() => announce(time, named));
+      return setToldUnkept(true);
+    }
     // Once they are drawn.
     requestAnimationFrame(() => void guide.leadToError());
   }
@@ -66,7 +79,7 @@ export function BornForm({ baby }: { baby: PregnancyProfile }) {
       title={t('pregnancy.born.title')}
       writes="form"
       guide={guide}
-      footer={<ChunkyButton label={t('pregnancy.born.save')} onPress={() => void run(save)} />}
+      footer={<ChunkyButton label={t('pregnancy.born.save')} onPress={() => void press(save)} />}
     >
       <AppText muted>{t('pregnancy.born.intro')}</AppText>
       <FieldGroup>
@@ -92,6 +105,7 @@ export function BornForm({ baby }: { baby: PregnancyProfile }) {
           suggestions={liked.filter((name) => !isTaken(name, newborn))}
           tried={tried}
           nameless={named.length === 0}
+          toldUnkept={toldUnkept}
           onChange={(fields) => change(index, fields)}
         />
       ))}

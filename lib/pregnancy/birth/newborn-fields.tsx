@@ -1,14 +1,17 @@
+import { View } from 'react-native';
+
 import { LONGEST_NAME } from '@/data/records/baby';
 import { SexField } from '@/health/profile/sex-field';
 import { useTranslation } from '@/i18n/i18n';
 import { Chip } from '@/ui/form/chip';
 import { FieldGroup } from '@/ui/form/field-group';
 import { TextField } from '@/ui/form/text-field';
+import { useLeadHere } from '@/ui/form/use-lead-here';
 import { AppText } from '@/ui/kit/app-text';
 import { WrapRow } from '@/ui/kit/wrap-row';
 
 import { CheckedAmount } from '../tools/checked-amount';
-import { faultsOf, MOST_LENGTH_CM, MOST_WEIGHT_KG, type Newborn, unusualOf } from './birth-draft';
+import { faultsOf, isUnkept, MOST_LENGTH_CM, MOST_WEIGHT_KG, type Newborn, unusualOf } from './birth-draft';
 
 /** Where the steps begin: nobody wants to count up from nothing. */
 const USUAL = { weightKg: 3, lengthCm: 50 };
@@ -22,6 +25,8 @@ interface NewbornFieldsProps {
   tried: boolean;
   /** None of the babies has a name yet. */
   nameless: boolean;
+  /** Whoever saves again leaves out what was measured of a baby without a name. */
+  toldUnkept: boolean;
   onChange: (fields: Partial<Newborn>) => void;
 }
 
@@ -31,9 +36,11 @@ export function NewbornFields({
   suggestions,
   tried,
   nameless,
+  toldUnkept,
   onChange,
 }: NewbornFieldsProps) {
   const { t } = useTranslation();
+  const view = useLeadHere(toldUnkept);
   const faults = faultsOf(newborn);
   const unusual = (measure: 'weightG' | 'lengthMm') => {
     const error = unusualOf(newborn)[measure];
@@ -89,6 +96,13 @@ export function NewbornFields({
           faults.length ? t('pregnancy.errors.birthLength', { max: MOST_LENGTH_CM }) : unusual('lengthMm')
         }
       />
+      {toldUnkept && isUnkept(newborn) && (
+        <View ref={view}>
+          <AppText variant="caption" muted aria-live="polite">
+            {t('pregnancy.born.unkept')}
+          </AppText>
+        </View>
+      )}
     </FieldGroup>
   );
 }
