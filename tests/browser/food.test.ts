@@ -3,6 +3,8 @@ import { test } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
+import type { MedicalRecord } from '@/data/records/baby';
+
 import { firstStart } from './support/first-start.ts';
 import { inSight } from './support/in-sight.ts';
 import { openPhone, type Phone, type PhoneOptions } from './support/open-phone.ts';
@@ -12,9 +14,9 @@ import { button, press, sees } from './support/thumb.ts';
 
 const meals = async (phone: Phone) => (await storedEntries(phone, 'feed')).map(({ data }) => data);
 
-async function phoneAtSevenMonths(options?: PhoneOptions): Promise<Phone> {
+async function phoneAtSevenMonths(options?: PhoneOptions, medical?: MedicalRecord): Promise<Phone> {
   const phone = await openPhone(options);
-  await firstStart(phone, { birthDate: ago(phone, 225 * DAY) });
+  await firstStart(phone, { birthDate: ago(phone, 225 * DAY), medical });
   return phone;
 }
 
@@ -79,12 +81,14 @@ test('hives after bread warn of pasta, for as long as that meal is in the diary'
   await phone.close();
 });
 
-test('on a small phone, what a reaction or a typed food asks for comes into sight', async () => {
-  const phone = await phoneAtSevenMonths({ viewport: { width: 360, height: 640 } });
+test('on a small phone, what harmful food, a reaction or a typed food asks for comes into sight', async () => {
+  const phone = await phoneAtSevenMonths({ viewport: { width: 360, height: 640 } }, { allergies: 'Kiwi' });
   const { page } = phone;
-  await phone.visit('/entry/feed?section=food');
-  await pick(page, 'Bread');
-  await pick(page, 'Banana');
+  for (const form of ['/food/menu', '/entry/feed?section=food']) {
+    await phone.visit(form);
+    for (const food of ['Bread', 'Banana', 'Kiwi']) await pick(page, food);
+    await inSight(page, [/^Kiwi: named on their medical card/]);
+  }
   await page.getByRole('switch', { name: 'Had a reaction' }).click();
   const symptom = button(page, 'Trouble breathing');
   await symptom.evaluate((chip) => chip.scrollIntoView({ block: 'start' }));

@@ -1,6 +1,9 @@
+import { View } from 'react-native';
+
 import { DangerLine, NoticeLine } from '@/food/notice-line';
 import { useTranslation } from '@/i18n/i18n';
 import { LiveView } from '@/platform/screen/live-view';
+import { useLeadHere } from '@/ui/form/use-lead-here';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { isSerious, type MenuWarning } from './review-menu';
@@ -18,7 +21,9 @@ export function MenuWarnings({ warnings }: { warnings: readonly MenuWarning[] })
         </NoticeLine>
       )}
       {warnings.map((warning, index) =>
-        isSerious(warning) ? (
+        warning.kind === 'previousReaction' ? (
+          <HarmLine key={warning.food.id}>{warningText(warning, t)}</HarmLine>
+        ) : isSerious(warning) ? (
           <DangerLine key={index}>{warningText(warning, t)}</DangerLine>
         ) : (
           <NoticeLine key={index} icon="info" color={colors.meaning.caution.on}>
@@ -27,5 +32,15 @@ export function MenuWarnings({ warnings }: { warnings: readonly MenuWarning[] })
         ),
       )}
     </LiveView>
+  );
+}
+
+/** Whoever picks a food further down would only see that it can be saved. */
+function HarmLine({ children }: { children: string }) {
+  const view = useLeadHere(true, false);
+  return (
+    <View ref={view}>
+      <DangerLine>{children}</DangerLine>
+    </View>
   );
 }

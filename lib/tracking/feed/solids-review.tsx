@@ -18,7 +18,7 @@ interface SolidsReviewProps {
   twins: readonly Baby[];
   /** Whether nothing else is eaten: only then can a meal be called good. */
   whole?: boolean;
-  /** Whether the form leads to a new warning: its field may stand just above the keyboard. */
+  /** Whether the form leads to any new warning, not only to harm: its field may stand just above the keyboard. */
   leads?: boolean;
 }
 

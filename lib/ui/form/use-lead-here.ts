@@ -5,15 +5,15 @@ import { ErrorWatcher } from './error-text';
 
 /**
  * For the view that tells `what`: the form leads there when that changes and lies out of sight, as behind the bar or the
- * keyboard. What stood there when the form was opened is no news.
+ * keyboard. What stood there before, as when the form was opened, is no news.
  */
-export function useLeadHere(what: unknown) {
+export function useLeadHere(what: unknown, before = what) {
   const watcher = useContext(ErrorWatcher);
   const view = useRef<ViewInstance>(null);
-  const [opened] = useState(what);
+  const [known] = useState(before);
 
   const leadHere = useEffectEvent(() => {
-    if (what !== opened && view.current) void watcher?.leadToError([view.current]);
+    if (what !== known && view.current) void watcher?.leadToError([view.current]);
   });
   useEffect(() => leadHere(), [what]);
 
