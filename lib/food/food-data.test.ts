@@ -153,6 +153,7 @@ test.each<[text: string, harmful: string[], field?: keyof MedicalRecord]>([
   ['No egg allergy', ['egg']],
   ['Sin alergias conocidas', []],
   ['Penicillin, Latex, Dust mites, Pollen, Pets', []],
+  ['· Penicillin', []],
   ['Al·lèrgia als àcars de la pols', []],
   ['Alergia a la leche de vaca', ['cowMilkDrink', 'milk'], 'conditions'],
   ['Reflux, coeliac', ['gluten'], 'conditions'],

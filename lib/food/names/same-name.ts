@@ -41,6 +41,7 @@ export function isSameWord(a: readonly string[], b: readonly string[]): boolean 
   return a.some((form) => b.includes(form));
 }
 
+/** A name without words is none. */
 export function isSameName(a: Words, b: Words): boolean {
-  return a.length === b.length && a.every((word, index) => isSameWord(word, b[index] ?? []));
+  return a.length > 0 && a.length === b.length && a.every((word, index) => isSameWord(word, b[index] ?? []));
 }
