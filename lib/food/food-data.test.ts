@@ -144,6 +144,7 @@ test.each<[text: string, harmful: string[], field?: keyof MedicalRecord]>([
   ['Anafilaxi per l’ou (greu)', ['egg']],
   ['APLV no IgE', ['milk']],
   ['Soy, Milk', ['soy', 'milk']],
+  ['· Soy · Milk', ['soy', 'milk']],
   ['No bebe leche de soja', ['soy']],
   ['Peanut butter', ['peanutButter', 'peanut']],
   ['FPIES to rice', ['rice']],

@@ -34,7 +34,7 @@ const PREPARED = new RegExp(
 /** "Egg and avocado", "pan con tomate", "egg: severe", and no "1/2 banana". */
 const BETWEEN = /\s+(?:and|with|on|y|con|i|amb|[-–])\s+|\s*[+&;:,/\n](?!\s*\d)\s*/i;
 /** What ends a phrase: "soy, milk" is no soy milk. */
-const PHRASE_END = /[^\p{L}\p{N}\s'·-]|\n|\s-\s/u;
+const PHRASE_END = /[^\p{L}\p{N}\s'-]|\n|\s-\s/u;
 /** The longest first: "peanut butter" is no butter. */
 const WORDS_OF_A_NAME = [6, 5, 4, 3, 2, 1];
 /** Words of any sentence, and foods in another language. */
@@ -103,7 +103,8 @@ export function allergensNamed(name: string): readonly Allergen[] {
 /** The foods and allergens named in a text, whatever stands around their names, and those that are the family's own. */
 export function namesIn(text: string, isOwn: (name: string) => boolean): string[] {
   const found: string[] = [];
-  for (const phrase of foldText(text).split(PHRASE_END)) {
+  // Catalan has a dot within words, and pasted lists have it between them.
+  for (const phrase of foldText(text).replaceAll('l·l', 'll').split(PHRASE_END)) {
     const words = phrase.split(/[\s'-]+/).filter((word) => word && !NO_FOODS.includes(word));
     while (words.length > 0) {
       const names = WORDS_OF_A_NAME.map((count) => words.slice(0, count).join(' '));
