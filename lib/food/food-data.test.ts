@@ -135,7 +135,8 @@ function harmful({ items, harm }: ReturnType<typeof foodData>): string[] {
   return [...new Set([...foods, ...harm.allergens.keys()])];
 }
 
-const NUTS = ['wholeNuts', 'treeNuts'];
+// prettier-ignore
+const NUTS = ['peanutButter', 'groundAlmonds', 'groundWalnuts', 'wholeNuts', 'groundHazelnuts', 'groundCashews', 'groundPistachios', 'treeNuts'];
 
 // prettier-ignore
 test.each<[text: string, harmful: string[], field?: keyof MedicalRecord]>([
@@ -145,6 +146,12 @@ test.each<[text: string, harmful: string[], field?: keyof MedicalRecord]>([
   ['APLV no IgE', ['milk']],
   ['Soy, Milk', ['soy', 'milk']],
   ['· Soy · Milk', ['soy', 'milk']],
+  ['Proteína de vaca', ['milk']],
+  ['Lobster', ['crustaceans']],
+  ['Legumbres', ['peas', 'broadBeans', 'lentils', 'chickpeas', 'beans', 'tofu', 'hummus', 'edamame', 'peanutButter']],
+  ['Berries (Dr. Berry)', ['strawberry', 'blueberries', 'raspberries']],
+  ['Dr. Berry', []],
+  ['Cereales', ['rice', 'corn', 'millet', 'gluten']],
   ['No bebe leche de soja', ['soy']],
   ['Peanut butter', ['peanutButter', 'peanut']],
   ['FPIES to rice', ['rice']],
@@ -158,6 +165,8 @@ test.each<[text: string, harmful: string[], field?: keyof MedicalRecord]>([
   ['Al·lèrgia als àcars de la pols', []],
   ['Alergia a la leche de vaca', ['cowMilkDrink', 'milk'], 'conditions'],
   ['Reflux, coeliac', ['gluten'], 'conditions'],
+  ['Reflujo, IPLV', ['milk'], 'conditions'],
+  ['CMPI', ['milk'], 'conditions'],
   ['Manchas café con leche', [], 'conditions'],
 ])('a card that says “%s” keeps away %j', (text, expected, field = 'allergies') => {
   const food = foodData({ card: { [field]: text } });

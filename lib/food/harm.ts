@@ -5,7 +5,7 @@ import type { Allergen } from '@/settings/allergen-order';
 
 import { allergensIn, type FoodItem, resolveFoods } from './food-items';
 import { computeStats, isProven, type Reaction, reactionTo, type StatsById } from './food-stats';
-import { namesIn } from './names/food-named';
+import { foodsInGroup, namesIn } from './names/food-named';
 import { isSameName, wordsOf } from './names/same-name';
 import { typedFoods, unlistedFood } from './typed-foods';
 
@@ -28,7 +28,7 @@ export interface FoodHarm {
 }
 
 /** Other conditions name foods too: "manchas café con leche" are birthmarks. */
-const OF_ALLERGY = /al\W?l?erg|anaph|anaf|intoler|co?elia[cq]|aplv|cmpa|fpies/;
+const OF_ALLERGY = /al\W?l?erg|anaph|anaf|intoler|co?elia[cq]|plv|cmp[ai]|mspi|fpies/;
 
 export function isEmergency({ severity, symptoms }: Reaction): boolean {
   const both = symptoms.includes('hives') && symptoms.includes('vomiting');
@@ -84,7 +84,10 @@ function foodsOnCard(
   const own = (name: string) =>
     items.filter(({ customName = '' }) => isSameName(wordsOf(customName), wordsOf(name)));
   const names = namesIn(text, (name) => own(name).length > 0);
-  return names.flatMap((name) => [unlistedFood(name), ...own(name)]);
+  return names.flatMap((name) => {
+    const named = unlistedFood(name);
+    return [named, ...foodsInGroup(name).map((id) => ({ ...named, id })), ...own(name)];
+  });
 }
 
 export function harmIn(item: FoodItem, { foods, allergens }: Harm): FoodHarm | null {

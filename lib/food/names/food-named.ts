@@ -3,7 +3,7 @@ import { CATALOG, type CatalogKey } from '@/food/catalog';
 import { ALLERGEN_NAMES, FOOD_NAMES } from '@/i18n/food-names';
 import { type Allergen, ALLERGEN_ORDER } from '@/settings/allergen-order';
 
-import { OTHER_ALLERGEN_NAMES, OTHER_FOOD_NAMES } from './other-names';
+import { FOOD_GROUPS, OTHER_ALLERGEN_NAMES, OTHER_FOOD_NAMES } from './other-names';
 import { remembering } from './remembering';
 import { isSameName, type Words, wordsOf } from './same-name';
 
@@ -100,7 +100,12 @@ export function allergensNamed(name: string): readonly Allergen[] {
   return [...new Set(partsOf(name).flatMap((part) => known(part)?.allergens ?? []))];
 }
 
-/** The foods and allergens named in a text, whatever stands around their names, and those that are the family's own. */
+/** The foods of the catalogue for which a name from `namesIn` stands as that of a group. */
+export function foodsInGroup(name: string): readonly CatalogKey[] {
+  return FOOD_GROUPS.flatMap(([names, foods]) => (names.includes(name) ? foods : []));
+}
+
+/** The foods, groups and allergens named in a text, whatever stands around their names, and the family's own foods. */
 export function namesIn(text: string, isOwn: (name: string) => boolean): string[] {
   const found: string[] = [];
   // Catalan has a dot within words, and pasted lists have it between them.
@@ -108,7 +113,7 @@ export function namesIn(text: string, isOwn: (name: string) => boolean): string[
     const words = phrase.split(/[\s'-]+/).filter((word) => word && !NO_FOODS.includes(word));
     while (words.length > 0) {
       const names = WORDS_OF_A_NAME.map((count) => words.slice(0, count).join(' '));
-      const name = names.find((one) => known(one) || isOwn(one));
+      const name = names.find((one) => known(one) || foodsInGroup(one).length > 0 || isOwn(one));
       if (name) found.push(name);
       words.splice(0, name?.split(' ').length ?? 1);
     }
