@@ -56,7 +56,9 @@ export interface LocalServer {
 /** The family's server on this machine, for this machine only: our migrations on a real Postgres, behind Lite. */
 export async function startLocalServer(options: LocalServerOptions = {}): Promise<LocalServer> {
   await using parts = new AsyncDisposableStack();
-  const server = createServer().listen(options.port ?? 0, '127.0.0.1');
+  // Clients close idle connections themselves. On a busy machine, where a test stands still for seconds, the server did so
+  // just as the next request was sent.
+  const server = createServer({ keepAliveTimeout: 0 }).listen(options.port ?? 0, '127.0.0.1');
   await once(server, 'listening');
   parts.defer(() => void server.close().closeAllConnections());
   const url = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
