@@ -1,4 +1,4 @@
-import { unitConverters } from './units';
+import { poundsAndOunces, unitConverters } from './units';
 
 const metric = unitConverters({ volumeUnit: 'ml', weightUnit: 'kg', lengthUnit: 'cm' }, 'en');
 const imperial = unitConverters({ volumeUnit: 'oz', weightUnit: 'lb', lengthUnit: 'in' }, 'en');
@@ -27,4 +27,12 @@ test('numbers are written as the language does', () => {
     'ca',
   ).formatters;
   expect(formatWeight(3456)).toBe('3,456\u00A0kg');
+});
+
+test.each([
+  [9.14, '9 lb 2 oz'],
+  [9.875, '9 lb 14 oz'],
+  [15.99, '16 lb 0 oz'],
+])('%s lb come to %s', (pounds, text) => {
+  expect(poundsAndOunces(imperial.weight.fromDisplay(pounds)).replaceAll('\u00A0', ' ')).toBe(text);
 });

@@ -91,6 +91,12 @@ export function unitConverters({ volumeUnit, weightUnit, lengthUnit }: Units, la
   } satisfies UnitConverters;
 }
 
+/** As scales for babies show it: what stands after the point of a number of pounds isn't ounces. */
+export function poundsAndOunces(grams: number): string {
+  const ounces = Math.round((grams / POUND_G) * 16);
+  return `${Math.floor(ounces / 16)}${NO_BREAK_SPACE}lb ${ounces % 16}${NO_BREAK_SPACE}oz`;
+}
+
 function round(value: number, decimals: number): number {
   const scale = 10 ** decimals;
   return Math.round(value * scale) / scale;

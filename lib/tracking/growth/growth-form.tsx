@@ -1,4 +1,4 @@
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { validateGrowth } from '@/data/entry/validate-entry';
 import { useKeptState } from '@/editor/camera-trip';
@@ -9,10 +9,12 @@ import type { EntryEditor } from '@/editor/use-entry-editor';
 import { useMoment } from '@/editor/use-moment';
 import { useTranslation } from '@/i18n/i18n';
 import { useSettings } from '@/settings/settings';
+import { poundsAndOunces } from '@/settings/units';
 import { AmountField } from '@/ui/form/amount-field';
 import { FieldError } from '@/ui/form/field-error';
 import { FieldGroup } from '@/ui/form/field-group';
 import { SheetScreen } from '@/ui/frame/sheet-screen';
+import { AppText } from '@/ui/kit/app-text';
 
 import { GROWTH_MEASURES, growthRecord, isUnusual, shownGrowth } from './growth-measures';
 
@@ -42,6 +44,7 @@ export function GrowthForm({ editor }: { editor: EntryEditor<'growth'> }) {
         {GROWTH_MEASURES.map(({ field, name, unit: measured }) => {
           const { unit, step } = settings[measured];
           const unusual = isUnusual(baby, time, name, data[field] ?? 0);
+          const grams = unit === 'lb' && !errors[field] ? data[field] : null;
           const problem = errors[field] ?? (unusual ? 'growth.unusual' : null);
           return (
             <View key={field}>
@@ -52,6 +55,11 @@ export function GrowthForm({ editor }: { editor: EntryEditor<'growth'> }) {
                 value={shown[field]}
                 onChange={(value) => setShown({ ...shown, [field]: value })}
               />
+              {!!grams && (
+                <AppText variant="caption" muted style={styles.ounces}>
+                  {poundsAndOunces(grams)}
+                </AppText>
+              )}
               <FieldError message={problem && t(problem)} inline />
             </View>
           );
@@ -65,3 +73,7 @@ export function GrowthForm({ editor }: { editor: EntryEditor<'growth'> }) {
     </SheetScreen>
   );
 }
+
+const styles = StyleSheet.create({
+  ounces: { marginTop: 4, textAlign: 'center' },
+});
