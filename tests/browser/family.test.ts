@@ -89,6 +89,7 @@ test('a caregiver who is made view-only while offline loses the entry, and the d
   await sees(leo.page, 'Eva invites you to the “Eva’s family” family');
   await field(leo, 'Your name').fill('Leo');
   await press(leo, 'Accept');
+  await sees(leo.page, 'You joined the family', { exact: true });
   await until(async () => (await holdings(leo)).babies, 1);
   leo.line.set('down');
   await leo.visit('/');
@@ -141,6 +142,7 @@ test('who joins with a diary of their own logs for the family’s baby, and is t
   await field(roc, 'Your name').fill('Roc');
   await field(roc, 'Invite code').fill(code);
   await press(roc, 'Join');
+  await sees(roc.page, 'You joined the family. Your own diary stays on this phone, in its own profile.');
   await until(async () => (await holdings(roc)).babies, 2);
   await press(roc, 'Close');
   await press(roc, 'Diaper');

@@ -4,7 +4,7 @@ import { useSync } from '../sync-context';
 import { useFamilyForm } from './use-family-form';
 
 jest.mock('../sync-context', () => ({ useSync: jest.fn() }));
-jest.mock('@/ui/frame/toast-context', () => ({ useToast: () => ({ showToast: jest.fn() }) }));
+jest.mock('../invites/use-tell-joined', () => ({ useTellJoined: () => jest.fn() }));
 
 test('a code that waits for a family to be created stays in its field until it has let the user in', async () => {
   const sync = {

@@ -1,10 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
 
 import { readPreference, writePreference } from '@/data/diary/preferences';
-import { useTranslation } from '@/i18n/i18n';
-import { useToast } from '@/ui/frame/toast-context';
 
 import { INVITE_CODE_LENGTH, inviteCodeOf, PENDING_INVITE } from '../invites/invites';
+import { useTellJoined } from '../invites/use-tell-joined';
 import { useSync } from '../sync-context';
 import { syncErrorKey } from '../sync-errors';
 import { useAttempts } from '../use-attempts';
@@ -16,8 +15,7 @@ export type FamilyForm = ReturnType<typeof useFamilyForm>;
 
 /** What the family screen keeps, with a family or without: the user's name, a code, and how the last action went. */
 export function useFamilyForm() {
-  const { t } = useTranslation();
-  const { showToast } = useToast();
+  const tellJoined = useTellJoined();
   const { session, families, activeFamily, setDisplayName, joinFamily } = useSync();
   const attempts = useAttempts();
   const [typedName, setName] = useState<string | null>(null);
@@ -83,7 +81,7 @@ export function useFamilyForm() {
       await saveMyName();
       setFamiliesBeforeJoin(latest.current.families.length);
       await joinFamily(code);
-      showToast(t('sync.joined'));
+      tellJoined();
     });
   }
 

@@ -13,6 +13,7 @@ import { useSync } from '../sync-context';
 import { useAttempts } from '../use-attempts';
 import { respondInvite } from './invites';
 import type { Received } from './use-received-invites';
+import { useTellJoined } from './use-tell-joined';
 
 interface ReceivedInvitesProps extends Pick<Received, 'invites' | 'reload'> {
   /** Stops the acceptance by failing. */
@@ -23,6 +24,7 @@ export function ReceivedInvites({ invites, reload, beforeAccept }: ReceivedInvit
   const { t } = useTranslation();
   const { colors, space } = useTheme();
   const { showToast } = useToast();
+  const tellJoined = useTellJoined();
   const { acceptEmailInvite, families } = useSync();
   const { attempt, busy, error } = useAttempts();
   // An invitation can be accepted although the answer to that was lost.
@@ -33,7 +35,7 @@ export function ReceivedInvites({ invites, reload, beforeAccept }: ReceivedInvit
     attempt(async () => {
       await beforeAccept?.();
       await acceptEmailInvite(id);
-      showToast(t('sync.joined'));
+      tellJoined();
       await reload();
     });
 
