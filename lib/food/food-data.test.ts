@@ -71,6 +71,9 @@ const hives = (...suspects: string[]): Partial<SolidsData> => ({
   reaction: true,
   reactionDetail: { symptoms: ['hives'], severity: 'mild', foods: suspects },
 });
+const rash = (): Partial<SolidsData> => ({
+  reactionDetail: { symptoms: ['rash'], severity: 'mild', foods: [] },
+});
 const triedBefore = (catalogKey: string, baby = 'vera') => ({ catalogKey, triedBy: [baby] });
 
 function inShort(warning: MenuWarning): string {
@@ -188,7 +191,7 @@ test.each<[food: string, symptoms: string, before: string[], harmful: string[], 
   ['Bread + Kiwi', 'hives', ['Bread'], ['kiwi', 'bread', 'gluten'], 'egg'],
   ['Bread + Kiwi', 'rash', ['Bread'], ['kiwi'], 'egg'],
   ['Bread + Kiwi', 'rash', [], ['kiwi', 'bread', 'gluten'], 'egg'],
-  ['Bread', 'rash', ['Bread'], ['bread'], 'egg'],
+  ['Bread', 'rash', ['Bread'], ['bread', 'gluten'], 'egg'],
   ['Leche', 'hives', ['Yogurt'], ['milk'], null],
   ['Tortilla', 'hives', ['Egg'], ['egg'], null],
   ['Tortilla', 'rash', ['Egg'], [], 'gluten'],
@@ -201,6 +204,28 @@ test.each<[food: string, symptoms: string, before: string[], harmful: string[], 
   const food = foodData({ meals: [...before.flatMap((name) => fiveTimes(name)), typed(names, { reactionDetail })] });
   expect(harmful(food)).toEqual(expected);
   expect(food.next?.allergen ?? null).toBe(next);
+});
+
+const EGG = meal(['egg']);
+const OWN_RUSK = { name: 'Rusk', allergen: 'gluten' };
+const ofOwn = (more?: Partial<SolidsData>) =>
+  meal([], { customFoodIds: ['own'], customFoods: ['Rusk'], ...more });
+const severe: Partial<SolidsData> = { reactionDetail: { symptoms: [], severity: 'severe', foods: [] } };
+
+// prettier-ignore
+test.each<[string, Life & { meals: Entry[] }, good: Entry, times: number, harmful: string[]]>([
+  ['hives', { meals: [EGG, EGG, meal(['egg'], hives())] }, EGG, 5, ['egg']],
+  ['hives twice', { meals: [meal(['egg'], hives()), ...fiveTimes('Egg'), meal(['egg'], hives())] }, EGG, 10, ['egg']],
+  ['an emergency', { meals: [meal(['egg'], severe)] }, EGG, Infinity, ['egg']],
+  ['hives from a food that was tried before', { rows: [triedBefore('egg')], meals: [meal(['egg'], hives())] }, EGG, 5, ['egg']],
+  ['hives from bread, and its allergen', { meals: [meal(['bread'], hives())] }, meal(['bread']), 5, ['bread', 'gluten']],
+  ['hives from an own food, and its allergen', { rows: [OWN_RUSK], meals: [ofOwn(hives())] }, ofOwn(), 5, ['custom:own', 'gluten']],
+  ['hives from a typed food, and its allergen', { meals: [typed('Tortilla', hives())] }, typed('Tortilla'), 5, ['egg']],
+  ['a rash that may have another cause', { meals: [...fiveTimes('Egg'), meal(['egg', 'kiwi'], rash())] }, meal(['kiwi']), 5, ['kiwi']],
+])('what is suspected after %s is so until it has gone well often enough', (_, life, good, times, expected) => {
+  const after = (count: number) => harmful(foodData({ ...life, meals: [...life.meals, ...Array.from({ length: count }, () => good)] }));
+  expect(after(Math.min(times, 100) - 1)).toEqual(expected);
+  if (times < Infinity) expect(after(times)).toEqual([]);
 });
 
 test('after hives from a dish a new allergen waits until it has gone well five times more', () => {

@@ -32,6 +32,7 @@ interface FoodFacts {
   items: readonly FoodItem[];
   /** Own foods that were deleted. */
   deleted?: readonly FoodItem[];
+  /** Oldest first. */
   meals: readonly Entry[];
   now: Date;
   allergenOrder?: readonly Allergen[];

@@ -13,6 +13,8 @@ export interface FoodStats {
   liked: number;
   disliked: number;
   reactions: number;
+  /** How often it has gone well since the latest reaction that may be its own. */
+  well: number;
   /** Tried before the app was used. */
   prior?: true;
 }
@@ -33,9 +35,26 @@ export interface AllergenState {
 
 /** Other apps tell of a reaction, and not how strong it was. */
 const UNTOLD: Reaction = { symptoms: [], severity: 'severe', foods: [] };
-/** So many meals without a reaction to one with it. */
+/** So many good meals after each reaction so far. */
 const PROVEN = 5;
-const NEVER: FoodStats = { times: 0, firstAt: null, lastAt: null, liked: 0, disliked: 0, reactions: 0 };
+const NEVER: FoodStats = {
+  times: 0,
+  firstAt: null,
+  lastAt: null,
+  liked: 0,
+  disliked: 0,
+  reactions: 0,
+  well: 0,
+};
+
+export function isEmergency({ severity, symptoms }: Reaction): boolean {
+  const both = symptoms.includes('hives') && symptoms.includes('vomiting');
+  return severity === 'severe' || both || symptoms.includes('breathing') || symptoms.includes('swelling');
+}
+
+export function isAllergic(reaction: Reaction): boolean {
+  return isEmergency(reaction) || reaction.symptoms.some((sign) => sign === 'hives' || sign === 'vomiting');
+}
 
 /** Each once, also one that was both chosen and typed. */
 function entryFoodIds(meal: SolidsData): Iterable<string> {
@@ -45,7 +64,7 @@ function entryFoodIds(meal: SolidsData): Iterable<string> {
   return new Set([...foods, ...customFoodIds.map(customFoodId), ...typedNames(meal).map(typedFoodId)]);
 }
 
-/** Of entries of any kind, in any order. */
+/** Of entries of any kind, oldest first. */
 export function computeStats(entries: readonly Entry[]): Map<string, FoodStats> {
   const stats = new Map<string, FoodStats>();
   for (const entry of entries) {
@@ -56,7 +75,7 @@ export function computeStats(entries: readonly Entry[]): Map<string, FoodStats> 
 
 function addMeal(stats: Map<string, FoodStats>, meal: SolidsData, at: Date): void {
   const time = at.getTime();
-  const suspects = reactionTo(meal)?.foods;
+  const reaction = reactionTo(meal);
   for (const id of entryFoodIds(meal)) {
     const record = stats.get(id) ?? { ...NEVER };
     stats.set(id, record);
@@ -65,7 +84,13 @@ function addMeal(stats: Map<string, FoodStats>, meal: SolidsData, at: Date): voi
     if (!record.lastAt || time > record.lastAt.getTime()) record.lastAt = at;
     if (meal.liked?.[id] === 1) record.liked += 1;
     if (meal.liked?.[id] === -1) record.disliked += 1;
-    if (suspects?.includes(id)) record.reactions += 1;
+    if (!reaction?.foods.includes(id)) {
+      record.well += 1;
+      continue;
+    }
+    record.reactions += 1;
+    // Some redness is hardly due to what goes well day after day.
+    if (isAllergic(reaction) || reaction.foods.length === 1 || !isProven(record)) record.well = 0;
   }
 }
 
@@ -96,9 +121,9 @@ export function wasTried(stats: FoodStats | undefined): boolean {
   return stats !== undefined && (stats.times > 0 || stats.prior === true);
 }
 
-/** It has gone well so often that a reaction was hardly its own. */
+/** It has gone well so often that it is no longer suspected, nor for the next redness. */
 export function isProven(stats: FoodStats | undefined): boolean {
-  return stats !== undefined && stats.times - stats.reactions >= PROVEN * Math.max(1, stats.reactions);
+  return stats !== undefined && stats.well >= PROVEN * Math.max(1, stats.reactions);
 }
 
 /** Hidden foods count too: hiding one takes back nothing that it caused. */

@@ -4,7 +4,7 @@ import { foldText } from '@/data/values/fold-text';
 import type { Allergen } from '@/settings/allergen-order';
 
 import { allergensIn, type FoodItem, resolveFoods } from './food-items';
-import { computeStats, isProven, type Reaction, reactionTo, type StatsById } from './food-stats';
+import { isAllergic, isEmergency, isProven, reactionTo, type StatsById } from './food-stats';
 import { foodsInGroup, namesIn } from './names/food-named';
 import { isSameName, wordsOf } from './names/same-name';
 import { typedFoods, unlistedFood } from './typed-foods';
@@ -30,11 +30,6 @@ export interface FoodHarm {
 /** Other conditions name foods too: "manchas café con leche" are birthmarks. */
 const OF_ALLERGY = /al\W?l?erg|anaph|anaf|intoler|co?elia[cq]|plv|cmp[ai]|mspi|fpies/;
 
-export function isEmergency({ severity, symptoms }: Reaction): boolean {
-  const both = symptoms.includes('hives') && symptoms.includes('vomiting');
-  return severity === 'severe' || both || symptoms.includes('breathing') || symptoms.includes('swelling');
-}
-
 /** `items` are all that a meal may have held, also those that were deleted since. */
 export function harmOf(
   { medical }: Pick<Baby, 'medical'>,
@@ -52,24 +47,22 @@ export function harmOf(
 
   const byId = new Map([...typedFoods(meals), ...items].map((item) => [item.id, item]));
   const proven = new Set(items.flatMap(({ id, allergen }) => (isProven(stats.get(id)) ? allergen : [])));
-  const since = (time: Date) => computeStats(meals.filter(({ startedAt }) => startedAt > time));
-  for (const { kind, data, startedAt } of meals) {
+  for (const { kind, data } of meals) {
     const reaction = kind === 'feed' && data.method === 'solids' && reactionTo(data);
     if (!reaction) continue;
-    const strong = isEmergency(reaction);
-    const allergic = strong || reaction.symptoms.some((sign) => sign === 'hives' || sign === 'vomiting');
-    askFirst ||= strong;
+    const emergency = isEmergency(reaction);
+    const allergic = isAllergic(reaction);
+    askFirst ||= emergency;
     for (const food of resolveFoods(reaction.foods, byId)) {
-      // Some redness is hardly due to what goes well day after day.
-      if (!allergic && reaction.foods.length > 1 && isProven(stats.get(food.id))) continue;
+      if (!emergency && isProven(stats.get(food.id))) continue;
       foods.set(food.id, 'diary');
       const held = allergensIn(food);
       for (const allergen of held) {
         const likely = allergic && (allergen === food.allergen || held.length === 1);
         if (likely || !proven.has(allergen)) allergens.set(allergen, 'diary');
       }
-      // What else is in a dish nobody knows, until it has gone well again.
-      if (allergic && food.custom && !food.allergen) askFirst ||= !isProven(since(startedAt).get(food.id));
+      // Nobody knows what else is in a dish.
+      if (allergic && food.custom && !food.allergen) askFirst = true;
     }
   }
   return { foods, allergens, askFirst };

@@ -196,7 +196,7 @@ function metricRows(shown: readonly Metric[], { metrics, t, f, locale }: Facts):
 /** The allergens first given in the period, with all reactions to them; then its reactions, each with what is suspected. */
 function allergenRows({ entries, inPeriod, foods, period, t, date }: Facts): ReportRow[] {
   const items = buildFoodItems(foods);
-  const introduced = allergenStates(items, computeStats(entries)).flatMap(
+  const introduced = allergenStates(items, computeStats(entries.toReversed())).flatMap(
     ({ allergen, firstAt, reactions }) => {
       if (!firstAt || !period.includes(firstAt)) return [];
       const reacted = reactions > 0 ? ` · ${t('food.allergenReactions', { count: reactions })}` : '';

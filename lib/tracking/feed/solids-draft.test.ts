@@ -1,7 +1,7 @@
 import type { SolidsData } from '@/data/entry/entry';
 import { buildFoodItems } from '@/food/food-items';
 import { foodName } from '@/food/food-labels';
-import { isEmergency } from '@/food/harm';
+import { isEmergency } from '@/food/food-stats';
 import { translatorFor } from '@/i18n/i18n';
 
 import { chosenFoods, openedSolids, type SolidsDraft, solidsRecord } from './solids-draft';
