@@ -5,7 +5,7 @@ import type { Allergen } from '@/settings/allergen-order';
 
 import { allergensIn, type FoodItem, resolveFoods } from './food-items';
 import { isAllergic, isEmergency, isProven, reactionTo, type StatsById } from './food-stats';
-import { foodsInGroup, namesIn } from './names/food-named';
+import { allergensNamed, foodsInGroup, namesIn } from './names/food-named';
 import { isSameName, wordsOf } from './names/same-name';
 import { typedFoods, unlistedFood } from './typed-foods';
 
@@ -57,8 +57,11 @@ export function harmOf(
       if (!emergency && isProven(stats.get(food.id))) continue;
       foods.set(food.id, 'diary');
       const held = allergensIn(food);
-      for (const allergen of held) {
-        const likely = allergic && (allergen === food.allergen || held.length === 1);
+      const main = held.length === 1 ? held[0] : food.allergen;
+      // "Strawberry yogurt" may be the yogurt.
+      const named = allergic ? namesIn(food.customName ?? '', () => false).flatMap(allergensNamed) : [];
+      for (const allergen of [...held, ...named]) {
+        const likely = allergic && allergen === main;
         if (likely || !proven.has(allergen)) allergens.set(allergen, 'diary');
       }
       // Nobody knows what else is in a dish.
