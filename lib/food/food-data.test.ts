@@ -285,6 +285,8 @@ test.each<[string, Life, [food: string, hoursToWait?: number] | null]>([
   ['the first', { months: 6 }, ['oats']],
   ['in the order of the settings', { order: ['lupin', 'soy'] }, ['tofu']],
   ['three days after the last new one', { meals: GLUTEN_YESTERDAY }, ['egg', 48]],
+  ['three days after hives from one that was known', { meals: [meal(['egg']), meal(['egg'], hives(), ago(HOUR))] }, ['oats', 71]],
+  ['no wait after some redness', { meals: [meal(['egg']), meal(['egg'], rash(), ago(HOUR))] }, ['oats']],
   ['no new wait for one that is given again', { meals: [...GLUTEN_YESTERDAY, meal(['pasta'])] }, ['egg']],
   ['no wait after one that was tried before', { rows: [triedBefore('bread')] }, ['egg']],
   ['never a hidden food', { meals: GLUTEN_YESTERDAY, rows: [{ catalogKey: 'egg', hidden: true }] }, ['fish', 48]],

@@ -19,6 +19,8 @@ export interface Harm {
   allergens: ReadonlyMap<Allergen, HarmSource>;
   /** A new allergen is for the pediatrician to suggest. */
   askFirst: boolean;
+  /** The latest hives, vomiting or emergency. */
+  allergicAt: Date | null;
 }
 
 /** Why a food is to be kept away: for itself, or for an allergen in it. */
@@ -30,7 +32,7 @@ export interface FoodHarm {
 /** Other conditions name foods too: "manchas café con leche" are birthmarks. */
 const OF_ALLERGY = /al\W?l?erg|anaph|anaf|intoler|co?elia[cq]|plv|cmp[ai]|mspi|fpies/;
 
-/** `items` are all that a meal may have held, also those that were deleted since. */
+/** `items` are all that a meal may have held, also those that were deleted since; `meals` come oldest first. */
 export function harmOf(
   { medical }: Pick<Baby, 'medical'>,
   items: readonly FoodItem[],
@@ -44,15 +46,17 @@ export function harmOf(
     for (const allergen of allergensIn(food)) allergens.set(allergen, 'card');
   }
   let askFirst = foods.size > 0;
+  let allergicAt: Date | null = null;
 
   const byId = new Map([...typedFoods(meals), ...items].map((item) => [item.id, item]));
   const proven = new Set(items.flatMap(({ id, allergen }) => (isProven(stats.get(id)) ? allergen : [])));
-  for (const { kind, data } of meals) {
+  for (const { kind, data, startedAt } of meals) {
     const reaction = kind === 'feed' && data.method === 'solids' && reactionTo(data);
     if (!reaction) continue;
     const emergency = isEmergency(reaction);
     const allergic = isAllergic(reaction);
     askFirst ||= emergency;
+    if (allergic) allergicAt = startedAt;
     for (const food of resolveFoods(reaction.foods, byId)) {
       if (!emergency && isProven(stats.get(food.id))) continue;
       foods.set(food.id, 'diary');
@@ -68,7 +72,7 @@ export function harmOf(
       if (allergic && food.custom && !food.allergen) askFirst = true;
     }
   }
-  return { foods, allergens, askFirst };
+  return { foods, allergens, askFirst, allergicAt };
 }
 
 /** A guess may warn, and never reassures: "no egg allergy" names egg. */

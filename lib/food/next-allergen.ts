@@ -5,9 +5,9 @@ import { COMPLEMENTARY_START_MONTHS } from './baby-age';
 import type { FoodItem } from './food-items';
 import { type AllergenState, wasTried } from './food-stats';
 import type { Eater } from './food-status';
-import { harmIn } from './harm';
+import { type Harm, harmIn } from './harm';
 
-/** Between one new allergen and the next, so that a late reaction tells which it was. */
+/** From a new allergen or an allergic reaction to the next new one, so that a late reaction tells which it was. */
 const ALLERGEN_WAIT_DAYS = 3;
 
 export interface NextAllergen {
@@ -35,13 +35,14 @@ export function nextAllergen(
   for (const allergen of normalizeAllergenOrder(order)) {
     if (states.some((state) => state.allergen === allergen && state.introduced)) continue;
     const food = suitable.find((item) => item.allergen === allergen);
-    if (food) return { allergen, food, readyAt: endOfWait(states, now) };
+    if (food) return { allergen, food, readyAt: endOfWait(states, harm, now) };
   }
   return null;
 }
 
-function endOfWait(states: readonly AllergenState[], now: Date): Date | null {
-  const latest = Math.max(...states.map(({ firstAt }) => firstAt?.getTime() ?? -Infinity));
+function endOfWait(states: readonly AllergenState[], { allergicAt }: Harm, now: Date): Date | null {
+  const events = [allergicAt, ...states.map(({ firstAt }) => firstAt)];
+  const latest = Math.max(...events.map((at) => at?.getTime() ?? -Infinity));
   const end = latest + ALLERGEN_WAIT_DAYS * DAY;
   return end > now.getTime() ? new Date(end) : null;
 }
