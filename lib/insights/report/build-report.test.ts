@@ -198,7 +198,9 @@ test('no reaction of the period is missing: not to an own food, a deleted or a t
   const entries = [
     meal('08-01 12:00', ['egg']),
     meal('08-02 12:00', ['yogurt'], { reactionDetail }),
-    meal('09-03 12:00', ['egg'], { reactionDetail }),
+    meal('09-03 12:00', ['egg'], {
+      reactionDetail: { ...reactionDetail, symptoms: ['hives', 'vomiting'] },
+    }),
     meal('09-04 12:00', [], { customFoodIds: [satay], reactionDetail }),
     meal('09-05 12:00', [], { customFoodIds: [halva], reactionDetail }),
     meal('09-06 12:00', ['yogurt']),
@@ -213,10 +215,10 @@ test('no reaction of the period is missing: not to an own food, a deleted or a t
   expect(section(doc, 'allergens').slice(1)).toEqual([
     'Peanut | Sep 4, 2026 · 1 reaction',
     'Sesame | Sep 5, 2026 · 1 reaction',
-    'Sep 7, 2026 | Kiwi, Grandma’s cookies, Stew | 1 reaction',
-    'Sep 5, 2026 | Halva | 1 reaction',
-    'Sep 4, 2026 | Satay | 1 reaction',
-    'Sep 3, 2026 | Egg | 1 reaction',
+    'Sep 7, 2026 | Kiwi, Grandma’s cookies, Stew · 1 reaction',
+    'Sep 5, 2026 | Halva · 1 reaction',
+    'Sep 4, 2026 | Satay · 1 reaction',
+    'Sep 3, 2026 | Egg · Hives, Vomiting',
   ]);
 });
 

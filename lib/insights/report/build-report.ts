@@ -14,7 +14,7 @@ import { allergenStates, computeStats, reactionTo } from '@/food/food-stats';
 import { typedFoods } from '@/food/typed-foods';
 import { percentileLabel } from '@/health/growth/growth-percentile';
 import { percentileAt } from '@/health/growth/growth-points';
-import type { Translate } from '@/i18n/i18n';
+import { textOfCode, type Translate } from '@/i18n/i18n';
 import type { NightHours } from '@/ui/theme/night';
 
 import { clockText } from '../clock-minutes';
@@ -208,8 +208,9 @@ function allergenRows({ entries, inPeriod, foods, period, t, date }: Facts): Rep
     const reaction = kind === 'feed' && data.method === 'solids' && reactionTo(data);
     if (!reaction) return [];
     const suspects = resolveFoods(reaction.foods, byId).map((item) => foodName(item, t));
-    const detail = t('food.allergenReactions', { count: 1 });
-    return { label: date(startedAt), value: suspects.join(', '), detail };
+    const signs = reaction.symptoms.map((symptom) => textOfCode(t, 'food.reaction.symptoms', symptom));
+    const reacted = signs.join(', ') || t('food.allergenReactions', { count: 1 });
+    return { label: date(startedAt), value: `${suspects.join(', ')} · ${reacted}` };
   });
   return [...introduced, ...reactions];
 }
