@@ -150,6 +150,8 @@ test.each<[text: string, harmful: string[], field?: keyof MedicalRecord]>([
   ['Soy, Milk', ['soy', 'milk']],
   ['· Soy · Milk', ['soy', 'milk']],
   ['Proteína de vaca', ['milk']],
+  ['Crustacis i mol.luscs', ['crustaceans', 'molluscs']],
+  ['Treenuts', ['treeNuts']],
   ['Lobster', ['crustaceans']],
   ['Legumbres', ['peas', 'broadBeans', 'lentils', 'chickpeas', 'beans', 'tofu', 'hummus', 'edamame', 'peanutButter']],
   ['Berries (Dr. Berry)', ['strawberry', 'blueberries', 'raspberries']],
@@ -170,6 +172,8 @@ test.each<[text: string, harmful: string[], field?: keyof MedicalRecord]>([
   ['Reflux, coeliac', ['gluten'], 'conditions'],
   ['Reflujo, IPLV', ['milk'], 'conditions'],
   ['CMPI', ['milk'], 'conditions'],
+  ['FPIAP (dairy)', ['milk'], 'conditions'],
+  ['EoE: dairy', ['milk'], 'conditions'],
   ['Manchas café con leche', [], 'conditions'],
 ])('a card that says “%s” keeps away %j', (text, expected, field = 'allergies') => {
   const food = foodData({ card: { [field]: text } });

@@ -30,7 +30,7 @@ export interface FoodHarm {
 }
 
 /** Other conditions name foods too: "manchas café con leche" are birthmarks. */
-const OF_ALLERGY = /al\W?l?erg|anaph|anaf|intoler|co?elia[cq]|plv|cmp[ai]|mspi|fpies/;
+const OF_ALLERGY = /al\W?l?erg|anaph|anaf|intoler|co?elia[cq]|plv|cmp[ai]|mspi|fpies|fpiap|\beoe\b/;
 
 /** `items` are all that a meal may have held, also those that were deleted since; `meals` come oldest first. */
 export function harmOf(

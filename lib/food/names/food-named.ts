@@ -108,8 +108,10 @@ export function foodsInGroup(name: string): readonly CatalogKey[] {
 /** The foods, groups and allergens named in a text, whatever stands around their names, and the family's own foods. */
 export function namesIn(text: string, isOwn: (name: string) => boolean): string[] {
   const found: string[] = [];
-  // Catalan has a dot within words, and pasted lists have it between them.
-  for (const phrase of foldText(text).replaceAll('l·l', 'll').split(PHRASE_END)) {
+  // Catalan has a dot within words, typed as either, and pasted lists have it between them.
+  for (const phrase of foldText(text)
+    .replace(/l[·.]l/g, 'll')
+    .split(PHRASE_END)) {
     const words = phrase.split(/[\s'-]+/).filter((word) => word && !NO_FOODS.includes(word));
     while (words.length > 0) {
       const names = WORDS_OF_A_NAME.map((count) => words.slice(0, count).join(' '));

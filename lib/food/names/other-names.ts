@@ -112,7 +112,7 @@ export const OTHER_ALLERGEN_NAMES: readonly (readonly [allergens: readonly Aller
   [['fish', 'crustaceans', 'molluscs'], ['seafood']],
   [['fish'], ['haddock', 'tilapia', 'panga', 'perca', 'corvina', 'pejerrey', 'huachinango', 'surimi']],
   [['fish', 'gluten'], ['fish finger']],
-  [['treeNuts'], ['cashew nut', 'brazil nut', 'pecan', 'macadamia', 'nut butter', 'almond milk', 'leche de almendra', "llet d'ametlla"]],
+  [['treeNuts'], ['treenut', 'cashew nut', 'brazil nut', 'pecan', 'macadamia', 'nut butter', 'almond milk', 'leche de almendra', "llet d'ametlla"]],
   [['egg'], ['tortilla', 'tortilla de patata', 'truita', 'truita de patata']],
   [['egg', 'milk'], ['flan', 'natilla', 'custard']],
   [['gluten', 'egg', 'milk'], ['pancake', 'tortita', 'croquette', 'croqueta']],
