@@ -49,7 +49,9 @@ export function harmOf(
   let allergicAt: Date | null = null;
 
   const byId = new Map([...typedFoods(meals), ...items].map((item) => [item.id, item]));
-  const proven = new Set(items.flatMap(({ id, allergen }) => (isProven(stats.get(id)) ? allergen : [])));
+  const proven = new Set(
+    items.flatMap(({ id, allergen }) => (allergen && isProven(stats.get(id)) ? allergen : [])),
+  );
   for (const { kind, data, startedAt } of meals) {
     const reaction = kind === 'feed' && data.method === 'solids' && reactionTo(data);
     if (!reaction) continue;
@@ -60,19 +62,22 @@ export function harmOf(
     for (const food of resolveFoods(reaction.foods, byId)) {
       if (!emergency && isProven(stats.get(food.id))) continue;
       foods.set(food.id, 'diary');
-      const held = allergensIn(food);
-      const main = held.length === 1 ? held[0] : food.allergen;
-      // "Strawberry yogurt" may be the yogurt.
-      const named = allergic ? namesIn(food.customName ?? '', () => false).flatMap(allergensNamed) : [];
-      for (const allergen of [...held, ...named]) {
-        const likely = allergic && allergen === main;
-        if (likely || !proven.has(allergen)) allergens.set(allergen, 'diary');
-      }
+      for (const allergen of suspectedIn(food, allergic, proven)) allergens.set(allergen, 'diary');
       // Nobody knows what else is in a dish.
       if (allergic && food.custom && !food.allergen) askFirst = true;
     }
   }
   return { foods, allergens, askFirst, allergicAt };
+}
+
+/** Which allergens may have been it. A proven one only where the food is hardly anything else. */
+function suspectedIn(food: FoodItem, allergic: boolean, proven: ReadonlySet<Allergen>): Allergen[] {
+  const held = allergensIn(food);
+  if (!allergic) return held.filter((allergen) => !proven.has(allergen));
+  const main = held.length === 1 ? held[0] : food.allergen;
+  // "Strawberry yogurt" may be the yogurt.
+  const named = namesIn(food.customName ?? '', () => false).flatMap(allergensNamed);
+  return [...held, ...named].filter((allergen) => allergen === main || !proven.has(allergen));
 }
 
 /** A guess may warn, and never reassures: "no egg allergy" names egg. */

@@ -109,9 +109,8 @@ export function foodsInGroup(name: string): readonly CatalogKey[] {
 export function namesIn(text: string, isOwn: (name: string) => boolean): string[] {
   const found: string[] = [];
   // Catalan has a dot within words, typed as either, and pasted lists have it between them.
-  for (const phrase of foldText(text)
-    .replace(/l[·.]l/g, 'll')
-    .split(PHRASE_END)) {
+  const plain = foldText(text).replace(/l[·.]l/g, 'll');
+  for (const phrase of plain.split(PHRASE_END)) {
     const words = phrase.split(/[\s'-]+/).filter((word) => word && !NO_FOODS.includes(word));
     while (words.length > 0) {
       const names = WORDS_OF_A_NAME.map((count) => words.slice(0, count).join(' '));
