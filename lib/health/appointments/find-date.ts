@@ -38,7 +38,7 @@ const MONTH_DAY = new RegExp(
 const SHORT_TUESDAY = new RegExp(String.raw`(?<!${START}\d\d?${OF})\bmar\b\.?(?=\s+\d)`, 'g');
 /** "Martes 12", "Tuesday the 12th", "día 12", but not "martes 12 h". */
 const DAY_OF_MONTH = new RegExp(
-  String.raw`(?:${WEEKDAY.source}[.,]?|\bdia)\s+(?:dia\s+|the\s+)?(\d\d?)${ORDINAL}\b(?![:.]\d|[/-]|\s*(?:h|hrs?|horas?|[ap]\.?\s?m|de la|o['’]clock)\b)`,
+  String.raw`(?:${WEEKDAY.source}[.,]?|\bdia)\s+(?:dia\s+|the\s+)?(\d\d?)${ORDINAL}\b(?![:.]\d|[/-]|\s*(?:h|hrs?|horas|[ap]\.?\s?m|de la|o['’]clock)\b)`,
   'g',
 );
 const OTHER_DATE = new RegExp(
@@ -51,7 +51,8 @@ const BEFORE_A_NAME = new RegExp(
 );
 
 const BEFORE_A_TIME = /\b(?:a las|a les|at)\s+$/;
-const AFTER_A_TIME = /^\s*(?:h|hrs?|horas?)\b/;
+/** Not "hora": it names the time that follows. */
+const AFTER_A_TIME = /^\s*(?:h|hrs?|horas)\b/;
 
 interface WrittenDate {
   match: RegExpExecArray;
