@@ -80,12 +80,16 @@ function suspectedIn(food: FoodItem, allergic: boolean, proven: ReadonlySet<Alle
   return [...held, ...named].filter((allergen) => allergen === main || !proven.has(allergen));
 }
 
+/** Folded, and with "A.P.L.V." as the one word that it is. */
+function joinInitials(text = ''): string {
+  return foldText(text).replace(/\b(?:[a-z]\.){2,}[a-z]\b/g, (initials) => initials.replaceAll('.', ''));
+}
+
 /** A guess may warn, and never reassures: "no egg allergy" names egg. */
-function foodsOnCard(
-  { allergies = '', conditions = '' }: MedicalRecord,
-  items: readonly FoodItem[],
-): FoodItem[] {
-  const text = OF_ALLERGY.test(foldText(conditions)) ? `${allergies}\n${conditions}` : allergies;
+function foodsOnCard(card: MedicalRecord, items: readonly FoodItem[]): FoodItem[] {
+  const allergies = joinInitials(card.allergies);
+  const conditions = joinInitials(card.conditions);
+  const text = OF_ALLERGY.test(conditions) ? `${allergies}\n${conditions}` : allergies;
   const own = (name: string) =>
     items.filter(({ customName = '' }) => isSameName(wordsOf(customName), wordsOf(name)));
   const names = namesIn(text, (name) => own(name).length > 0);

@@ -108,8 +108,11 @@ export function foodsInGroup(name: string): readonly CatalogKey[] {
 /** The foods, groups and allergens named in a text, whatever stands around their names, and the family's own foods. */
 export function namesIn(text: string, isOwn: (name: string) => boolean): string[] {
   const found: string[] = [];
-  // Catalan has a dot within words, typed as either, and pasted lists have it between them.
-  const plain = foldText(text).replace(/l[·.]l/g, 'll');
+  // Catalan has a dot within words, and pasted lists have it between them. Typed as a full stop it is read both ways:
+  // "mol.luscs" is one word, and "paracetamol.leche" two.
+  const plain = foldText(text)
+    .replaceAll('l·l', 'll')
+    .replace(/(\w*l)\.(l\w*)/g, '$1$2. $1. $2');
   for (const phrase of plain.split(PHRASE_END)) {
     const words = phrase.split(/[\s'-]+/).filter((word) => word && !NO_FOODS.includes(word));
     while (words.length > 0) {

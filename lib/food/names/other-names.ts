@@ -97,7 +97,8 @@ export const OTHER_FOOD_NAMES: Readonly<Partial<Record<CatalogKey, readonly stri
 // prettier-ignore
 export const OTHER_ALLERGEN_NAMES: readonly (readonly [allergens: readonly Allergen[], names: readonly string[]])[] = [
   [['milk'], ['dairy', 'lacteo', 'lacti', 'lactic', 'lactose', 'lactosa', 'nata', 'ice cream', 'helado', 'gelat']],
-  [['milk'], ['cow protein', "cow's protein", 'bovine protein', 'proteina de vaca', 'casein', 'caseina', 'whey']],
+  [['milk'], ['cow protein', "cow's protein", 'bovine protein', 'casein', 'caseina', 'whey']],
+  [['milk'], ['proteina de vaca', 'proteina de la vaca', 'proteina lactea', 'proteina lactia']],
   [['milk'], ['cmpa', 'cmpi', 'aplv', 'iplv', 'plv']],
   [['milk', 'soy'], ['mspi']],
   [['gluten'], ['wheat', 'trigo', 'blat', 'celiac', 'coeliac', 'celiaco', 'celiaca', 'celiaquia']],
