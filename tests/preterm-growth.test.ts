@@ -28,7 +28,7 @@ const BORN: [Sex, weeks: number, grams: number][] = [
 test.each(BORN)('a %s of %d weeks is compared with others from the due date on', (sex, weeks, grams) => {
   const birthDate = new Date(2026, 0, 10, 15);
   const profile = { id: 'noa', name: 'Noa', familyId: null, medical: {}, pregnancy: null };
-  const baby: Baby = { ...profile, sex, birthDate, gestationWeeks: weeks };
+  const baby: Baby = { ...profile, sex, birthDate, createdAt: birthDate, gestationWeeks: weeks };
   const due = 7 * (40 - weeks);
 
   const placesAt = (days: number, weightG: number) => {

@@ -47,6 +47,7 @@ function foodData({ months = 7, weeks, meals = [], rows = [], order, ready = tru
     name: 'Vera',
     sex: null,
     birthDate: new Date(2026, 8 - Math.floor(months), 16 - 30 * (months % 1)),
+    createdAt: NOW,
     gestationWeeks: weeks ?? null,
     familyId: null,
     medical: card,

@@ -8,14 +8,14 @@ import { useSignal } from '@/platform/runtime/signal';
 import type { Baby } from '../records/baby';
 import { checkpoint } from '../records/schema';
 import { registerAppDatabase } from './app-database';
-import { dataStateOf, type DataState as State, visibleProfiles } from './data-state';
+import { dataStateOf, shownProfile, type DataState as State, visibleProfiles } from './data-state';
 import { diaryDamage, openDiary } from './open-diary';
 
 export interface DataContext extends Omit<State, 'getSnapshot' | 'subscribe' | 'start'> {
   babies: Baby[];
   /** Closed pregnancies. */
   archivedBabies: Baby[];
-  /** Whom the user has chosen: whom the tabs show. Whose a screen is, `useBaby` tells. */
+  /** Whom the user has chosen: whom the tabs show. After a loss that can be nobody. Whose a screen is, `useBaby` tells. */
   chosenBaby: Baby | null;
   /** The one on show. Next to its children stand those who are only on this device. */
   familyId: string | null;
@@ -67,14 +67,21 @@ export function DataState({ db, children }: { db: Database; children: ReactNode 
     };
   }, [db, state]);
 
-  const { profiles = [], familyId = null, readOnly = false, signedIn, choicesLoaded, chosenId } = snapshot;
+  const {
+    profiles = [],
+    forgotten,
+    familyId = null,
+    readOnly = false,
+    signedIn,
+    choicesLoaded,
+    chosenId,
+  } = snapshot;
   const { babies, archivedBabies } = visibleProfiles(profiles, { familyId, readOnly, signedIn });
-  const chosen = babies.find((baby) => baby.id === chosenId) ?? babies[0] ?? null;
   const context: DataContext = {
     ...state,
     babies,
     archivedBabies,
-    chosenBaby: choicesLoaded ? chosen : null,
+    chosenBaby: choicesLoaded ? shownProfile(babies, chosenId, forgotten) : null,
     familyId,
     loading: !choicesLoaded || !snapshot.profiles,
     readOnly,

@@ -1,6 +1,7 @@
 import type { Database } from '@/platform/database/database-types';
 import { createSignal, type Source } from '@/platform/runtime/signal';
 
+import { forgottenPregnancies } from '../pregnancy/forgotten-pregnancies';
 import { isClosed } from '../pregnancy/pregnancy-calendar';
 import { listBabies } from '../records/babies';
 import type { Baby } from '../records/baby';
@@ -25,6 +26,8 @@ export class ReadOnlyError extends Error {
 /** A choice is undefined until it was made, now or in an earlier run. */
 interface Snapshot {
   profiles: Baby[] | undefined;
+  /** The ids of those whom only a choice shows. */
+  forgotten: string[];
   chosenId: string | null | undefined;
   familyId: string | null | undefined;
   signedIn?: boolean;
@@ -84,6 +87,7 @@ export function createDataState(db: Database): DataState {
     subscribe,
   } = createSignal<Snapshot>({
     profiles: undefined,
+    forgotten: [],
     chosenId: undefined,
     familyId: undefined,
     readOnly: undefined,
@@ -105,9 +109,12 @@ export function createDataState(db: Database): DataState {
   async function readProfiles() {
     const read = ++readsStarted;
     const profiles = await listBabies(db);
+    const forgotten = await forgottenPregnancies(profiles);
     if (read < newestRead) return;
     newestRead = read;
-    if (!sameValue(profiles, getSnapshot().profiles)) change({ profiles });
+    const before = getSnapshot();
+    const after = { ...before, profiles, forgotten };
+    if (!sameValue(after, before)) set(after);
   }
 
   /** The change is stored already: only the list on the screen may be old until the next one. */
@@ -217,4 +224,13 @@ export function visibleProfiles(profiles: readonly Baby[], scope: DataScope) {
     babies: visible.filter((baby) => !isClosed(baby.pregnancy)),
     archivedBabies: visible.filter((baby) => isClosed(baby.pregnancy)),
   };
+}
+
+/** Whom the tabs show and the background task follows: who was chosen, or else the first who isn't forgotten. */
+export function shownProfile(
+  babies: readonly Baby[],
+  chosenId: string | null | undefined,
+  forgotten: readonly string[],
+): Baby | null {
+  return babies.find(({ id }) => id === chosenId) ?? babies.find(({ id }) => !forgotten.includes(id)) ?? null;
 }

@@ -3,7 +3,7 @@ import type { Database } from '@/platform/database/database-types';
 import { parsePregnancy } from '../pregnancy/parse-pregnancy';
 import { justAfter } from '../time/dates';
 import type { Baby, MedicalRecord, PregnancyRecord, Sex } from './baby';
-import { isRecord, newId, parseJson, timestamp } from './stored-values';
+import { isRecord, parseJson, timestamp } from './stored-values';
 import type { SyncedRows } from './synced-rows';
 import { changeRow, changeRows, insertRow, type NewRow, restoreRow } from './write-row';
 
@@ -12,6 +12,7 @@ const READ = [
   'name',
   'sex',
   'birth_date',
+  'created_at',
   'gestation_weeks',
   'family_id',
   'medical',
@@ -57,26 +58,17 @@ export async function getBaby(db: Database, id: string): Promise<Baby | null> {
 }
 
 export async function createBaby(db: Database, input: NewBaby): Promise<Baby> {
-  const baby: Baby = {
-    id: input.id ?? newId(),
+  const row = {
     name: input.name.trim(),
     sex: input.sex,
-    birthDate: input.birthDate,
-    gestationWeeks: input.gestationWeeks ?? null,
-    familyId: input.familyId ?? null,
-    medical: {},
-    pregnancy: input.pregnancy ?? null,
-  };
-  const row = {
-    name: baby.name,
-    sex: baby.sex,
-    birth_date: timestamp(baby.birthDate),
-    gestation_weeks: baby.gestationWeeks,
-    family_id: baby.familyId,
+    birth_date: timestamp(input.birthDate),
+    gestation_weeks: input.gestationWeeks ?? null,
+    family_id: input.familyId ?? null,
     medical: '{}',
-    pregnancy: baby.pregnancy && JSON.stringify(baby.pregnancy),
+    pregnancy: input.pregnancy ? JSON.stringify(input.pregnancy) : null,
   };
-  await insertRow(db, 'babies', row, baby.id);
+  const baby = await getBaby(db, await insertRow(db, 'babies', row, input.id));
+  if (!baby) throw new Error('The new profile can’t be read');
   return baby;
 }
 
@@ -216,6 +208,7 @@ function toBaby(row: BabyRow): Baby {
     name: row.name,
     sex: row.sex === 'boy' || row.sex === 'girl' ? row.sex : null,
     birthDate: new Date(row.birth_date),
+    createdAt: new Date(row.created_at),
     gestationWeeks: row.gestation_weeks,
     familyId: row.family_id,
     medical: parseMedical(row.medical),

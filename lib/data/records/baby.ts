@@ -52,6 +52,8 @@ export interface Baby {
   sex: Sex | null;
   /** The due date while the baby is expected. */
   birthDate: Date;
+  /** When the diary was begun. */
+  createdAt: Date;
   /** Set only for a baby born before 37 weeks. */
   gestationWeeks: number | null;
   /** None while the profile lives on this device only. */

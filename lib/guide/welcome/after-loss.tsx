@@ -10,14 +10,15 @@ import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { IconBubble } from '@/ui/kit/icon-bubble';
+import { NavRow } from '@/ui/kit/nav-row';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { AccountButton } from './account-button';
 import { StepTitle } from './step-title';
 
 interface AfterLossProps {
-  /** When the profile ended that this is about. */
-  loss: Date;
+  /** When the profile ended that this is about; none when nothing of it is left here. */
+  loss: Date | null;
   onBegin: () => void;
 }
 
@@ -26,10 +27,10 @@ export function AfterLoss({ loss, onBegin }: AfterLossProps) {
   const { t } = useTranslation();
   const { colors, space } = useTheme();
   const { bottom } = useSafeAreaInsets();
-  const { archivedBabies } = useData();
+  const { archivedBabies, babies } = useData();
   // Of a profile that was deleted nothing is kept, and nobody knows why it was.
   const closed = archivedBabies.some(
-    ({ pregnancy }) => pregnancy?.closedAt && Date.parse(pregnancy.closedAt) === loss.getTime(),
+    ({ pregnancy }) => pregnancy?.closedAt && Date.parse(pregnancy.closedAt) === loss?.getTime(),
   );
   return (
     <TopSafeArea style={[styles.fill, { paddingBottom: bottom }]}>
@@ -47,8 +48,11 @@ export function AfterLoss({ loss, onBegin }: AfterLossProps) {
             {t(closed ? 'welcome.afterLoss.title' : 'welcome.afterLoss.nothing')}
           </StepTitle>
           {closed && <AppText style={styles.centred}>{t('welcome.afterLoss.kept')}</AppText>}
-          {archivedBabies.length > 0 && (
+          {babies.length + archivedBabies.length > 0 && (
             <Card style={[styles.wide, { paddingHorizontal: space.md, paddingVertical: space.sm }]}>
+              {babies.length > 0 && (
+                <NavRow icon="story" title={t('welcome.afterLoss.others')} href="/babies" />
+              )}
               <ClosedPregnancies />
             </Card>
           )}

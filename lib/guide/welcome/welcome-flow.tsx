@@ -27,7 +27,7 @@ const SLIDE = { distance: 24, duration: 260 };
 
 /** The way into the app: a question at a time, until there is a profile. */
 export function WelcomeFlow({ welcome }: { welcome: Welcome }) {
-  const { chosenBaby } = useData();
+  const { babies, chosenBaby } = useData();
   const loss = useLiveQuery(lastLoss, []);
   const { initialSyncing } = useSync();
   const { bottom } = useSafeAreaInsets();
@@ -57,8 +57,9 @@ export function WelcomeFlow({ welcome }: { welcome: Welcome }) {
 
   if (hasDiary) return null;
   if (restoring) return <Restoring />;
-  if (step === 'welcome' && loss !== null) {
-    return loss && <AfterLoss loss={loss} onBegin={welcome.next} />;
+  // Where a forgotten diary is left, there was a loss, however long ago.
+  if (step === 'welcome' && (loss !== null || babies.length > 0)) {
+    return loss !== undefined && <AfterLoss loss={loss} onBegin={welcome.next} />;
   }
 
   // Once what has been added is drawn.

@@ -30,7 +30,6 @@ test.each<[string, string, Baby['pregnancy'], string]>([
   ['two weeks ago when the birth is still ahead', '2024-02-01', null, '2024-01-12'],
 ])('the days begin with %s', (_, birth, pregnancy, first) => {
   const baby = { id: '', name: '', sex: null, gestationWeeks: null, familyId: null, medical: {} };
-  expect(firstDayOf({ ...baby, birthDate: new Date(`${birth}T12:00`), pregnancy }, THURSDAY)).toBe(
-    day(first),
-  );
+  const birthDate = new Date(`${birth}T12:00`);
+  expect(firstDayOf({ ...baby, birthDate, createdAt: birthDate, pregnancy }, THURSDAY)).toBe(day(first));
 });

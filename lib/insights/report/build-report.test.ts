@@ -35,6 +35,7 @@ function report(
     name: 'Vera',
     sex: null,
     birthDate: at('01-01 12:00'),
+    createdAt: at('01-01 12:00'),
     gestationWeeks: null,
     familyId: null,
     medical: {},

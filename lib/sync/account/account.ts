@@ -237,7 +237,9 @@ export function createAccount(data: DataState): Account {
     const family = [active, ...families].find(owns);
     if (family && babies.length > 0 && !user.keepsOwn) return { babies, family };
     await claim(user);
-    if (active && babies.length > 0) showChildOf(active.id);
+    // After a loss the choice is all that shows a pregnancy of their own.
+    const { chosenId, forgotten } = data.getSnapshot();
+    if (active && babies.length > 0 && !forgotten.some((id) => id === chosenId)) showChildOf(active.id);
     return null;
   }
 

@@ -6,9 +6,11 @@ import {
   dataStateOf,
   readChosenId,
   readScope,
+  shownProfile,
   visibleProfiles,
 } from '@/data/diary/data-state';
 import { openDiary } from '@/data/diary/open-diary';
+import { forgottenPregnancies } from '@/data/pregnancy/forgotten-pregnancies';
 import { isExpecting } from '@/data/pregnancy/pregnancy-calendar';
 import { listBabies } from '@/data/records/babies';
 import type { Baby } from '@/data/records/baby';
@@ -73,9 +75,9 @@ async function bringUpToDate(db: Database): Promise<void> {
 
 /** Gives the chosen profile, once nothing on the phone tells any more of a pregnancy that has ended. */
 async function followProfiles(db: Database, scope: DataScope) {
-  const id = await readChosenId();
-  const { babies } = visibleProfiles(await listBabies(db), scope);
-  const baby = babies.find((other) => other.id === id) ?? babies[0] ?? null;
+  const profiles = await listBabies(db);
+  const { babies } = visibleProfiles(profiles, scope);
+  const baby = shownProfile(babies, await readChosenId(), await forgottenPregnancies(profiles));
   const silenced = await silenceEndedPregnancies(babies);
   if (silenced) await showContractions(db, baby, scope);
   const { nightHours } = await readThemeChoices();
