@@ -70,7 +70,7 @@ test('after a loss the diary that the other parent had kept of it doesn’t go o
   await press(pau, 'Diaries on this phone');
   await pau.page.getByRole('radio', { name: /^Pea/ }).click();
   await home('Pea');
-  await sees(pau.page, /^Week \d.*Only on this phone$/);
+  await sees(pau.page, 'Only on this phone');
   await signOut();
   await signInAgain();
   await home('Pea');

@@ -6,7 +6,6 @@ import type { Baby } from '@/data/records/baby';
 import { formatAge } from '@/data/time/format-time';
 import { useTranslation } from '@/i18n/i18n';
 import { Pressable } from '@/platform/screen/pressable';
-import { useSync } from '@/sync/sync-context';
 import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
 import { Icon } from '@/ui/kit/icon';
@@ -14,6 +13,8 @@ import { IconBubble } from '@/ui/kit/icon-bubble';
 import { IconButton } from '@/ui/kit/icon-button';
 import { openScreen } from '@/ui/kit/open-screen';
 import { useTheme } from '@/ui/theme/theme-context';
+
+import { useUnshared } from './use-unshared';
 
 interface ProfileCardProps {
   baby: Baby;
@@ -25,8 +26,8 @@ interface ProfileCardProps {
 export function ProfileCard({ baby, now, onChoose }: ProfileCardProps) {
   const { t } = useTranslation();
   const { colors, minTouch, space } = useTheme();
-  const { chosenBaby, familyId, readOnly } = useData();
-  const { takesOwnDiary } = useSync();
+  const { chosenBaby, readOnly } = useData();
+  const unshared = useUnshared(baby);
 
   const chosen = baby.id === chosenBaby?.id;
   const editable = chosen && !readOnly;
@@ -35,15 +36,13 @@ export function ProfileCard({ baby, now, onChoose }: ProfileCardProps) {
   const detail = expected
     ? t('pregnancy.home.week', { week: gestationalAge(dueDateOf(expected), now).currentWeek })
     : formatAge(baby.birthDate, now);
-  // Where the family takes in what is here, that is only a matter of seconds.
-  const unshared = familyId !== null && baby.familyId === null && !takesOwnDiary && t('babies.unshared');
 
   return (
     <Card background={chosen ? palette.soft : undefined} style={[styles.row, styles.card]}>
       <Pressable
         role="radio"
         aria-checked={chosen}
-        aria-label={[baby.name, detail, unshared || []].flat().join(', ')}
+        aria-label={[baby.name, detail, unshared].filter(Boolean).join(', ')}
         onPress={onChoose}
         style={({ pressed }) => [
           styles.row,

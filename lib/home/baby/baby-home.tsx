@@ -10,6 +10,7 @@ import { addDays, startOfDay } from '@/data/time/dates';
 import { formatAge } from '@/data/time/format-time';
 import { DiscoverCard } from '@/guide/discover/discover-card';
 import { TipCard } from '@/guide/tips/tip-card';
+import { useUnshared } from '@/health/profile/use-unshared';
 import { BatteryBanner } from '@/home/banners/battery-banner';
 import { UpdateBanner } from '@/home/banners/update-banner';
 import { useSettings } from '@/settings/settings';
@@ -46,6 +47,7 @@ export function BabyHome({ baby }: { baby: Baby }) {
   const { initialSyncing } = useSync();
   const { homeHidden, visibleActivities } = useSettings();
   const { logWetDiaper, confirmSleep, logWaking } = useHomeLogging(baby);
+  const unshared = useUnshared(baby);
   const now = useMinute();
   const dayStart = startOfDay(new Date(now)).getTime();
   const diary = useHomeDiary(baby.id, dayStart, now);
@@ -82,7 +84,7 @@ export function BabyHome({ baby }: { baby: Baby }) {
           paddingBottom: dockHeight + 2 * space.md + space.lg,
         }}
       >
-        <HomeHeader name={baby.name} detail={formatAge(baby.birthDate, new Date(now))}>
+        <HomeHeader name={baby.name} detail={formatAge(baby.birthDate, new Date(now))} notice={unshared}>
           {!homeHidden.includes('streak') && <HomeStreakPill babyId={baby.id} dayStart={dayStart} />}
         </HomeHeader>
         {!diary || arriving ? (

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet } from 'react-native';
 
 import { dueDateOf, gestationalAge } from '@/data/pregnancy/pregnancy-calendar';
 import type { Baby, PregnancyRecord } from '@/data/records/baby';
+import { useUnshared } from '@/health/profile/use-unshared';
 import { HomeForTodayList } from '@/home/baby/home-for-today-list';
 import { UpdateBanner } from '@/home/banners/update-banner';
 import { useTranslation } from '@/i18n/i18n';
@@ -37,6 +38,7 @@ export function PregnancyHome({ baby, pregnancy }: { baby: Baby; pregnancy: Preg
   const { t } = useTranslation();
   const { colors, space } = useTheme();
   const role = usePregnancyRole(baby.id);
+  const unshared = useUnshared(baby);
   const now = new Date(useMinute());
   useToastObstacle(useTabBarHeight());
 
@@ -52,6 +54,7 @@ export function PregnancyHome({ baby, pregnancy }: { baby: Baby; pregnancy: Preg
         <HomeHeader
           name={baby.name}
           detail={`${t('pregnancy.home.week', { week })} · ${t(`pregnancy.trimesters.t${trimester}`)}`}
+          notice={unshared}
           mood={stageMood(age)}
         />
         <UpdateBanner />

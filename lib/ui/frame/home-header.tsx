@@ -39,11 +39,13 @@ export function HeaderMascot({ mood }: { mood?: MascotMood }) {
 interface ProfileLineProps {
   name: string;
   detail: string;
+  /** What has to be known before anything is logged. */
+  notice?: string | null;
   /** Stands beside the name: it may come later, and would break the detail anew and move the whole home. */
   children?: ReactNode;
 }
 
-export function ProfileLine({ name, detail, children }: ProfileLineProps) {
+export function ProfileLine({ name, detail, notice, children }: ProfileLineProps) {
   const { space } = useTheme();
   return (
     <View style={styles.fill}>
@@ -53,6 +55,11 @@ export function ProfileLine({ name, detail, children }: ProfileLineProps) {
         </AppText>
         {children}
       </View>
+      {notice && (
+        <AppText variant="caption" muted>
+          {notice}
+        </AppText>
+      )}
       <AppText variant="caption" muted numberOfLines={2}>
         {detail}
       </AppText>
