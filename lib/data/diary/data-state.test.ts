@@ -65,14 +65,16 @@ describe('the visible profiles', () => {
     profile('ours', 'us'),
     profile('theirs', 'them'),
     profile('lost', 'us', '2025-06-01T12:00:00.000Z'),
+    profile('theirs lost', 'bereft', '2025-06-01T12:00:00.000Z'),
   ];
 
   test.each([
-    { familyId: null, readOnly: false, babies: ['own', 'ours', 'theirs'], archived: ['lost'] },
+    { familyId: null, readOnly: false, babies: ['own', 'ours', 'theirs'], archived: ['lost', 'theirs lost'] },
     { familyId: null, readOnly: false, signedIn: true, babies: ['own'], archived: [] },
     { familyId: 'us', readOnly: false, babies: ['ours', 'own'], archived: ['lost'] },
     { familyId: 'us', readOnly: true, babies: ['ours'], archived: ['lost'] },
     { familyId: 'new', readOnly: true, babies: ['own'], archived: [] },
+    { familyId: 'bereft', readOnly: true, babies: ['own'], archived: ['theirs lost'] },
   ])('of family $familyId, read-only $readOnly', ({ babies, archived, ...scope }) => {
     const visible = visibleProfiles(profiles, scope);
     expect(visible.babies.map(({ id }) => id)).toEqual(babies);

@@ -217,7 +217,7 @@ export function visibleProfiles(profiles: readonly Baby[], scope: DataScope) {
   const visible =
     scope.familyId === null && !scope.signedIn
       ? profiles
-      : scope.readOnly && ofFamily.length > 0
+      : scope.readOnly && ofFamily.some(({ pregnancy }) => !isClosed(pregnancy))
         ? ofFamily
         : [...new Set([...ofFamily, ...own])];
   return {
