@@ -39,6 +39,8 @@ test('who becomes the owner keeps a diary of their own until they add it', async
   t.after(account.stop);
   const leave = (user: User) => user.act(({ client }) => client.rpc('delete_my_account'));
   const passes = async () => {
+    // The end of a pass that is under way tells nothing of what was added since.
+    await until(async () => account.store.get().syncing, false);
     const { lastSyncedAt: before } = account.store.get();
     await aunt.act(async () => account.syncNow());
     await until(async () => account.store.get().lastSyncedAt !== before, true);
