@@ -5,9 +5,10 @@ import { suitsProfile } from '@/celebrations/screen/use-occasion';
 import { checkToday } from '@/celebrations/today/check-today';
 import { lookAtSeen } from '@/celebrations/today/seen';
 import { registerAppDatabase } from '@/data/diary/app-database';
-import { dataStateOf, visibleProfiles } from '@/data/diary/data-state';
+import { dataStateOf, shownProfile, visibleProfiles } from '@/data/diary/data-state';
 import { writePreference } from '@/data/diary/preferences';
 import type { DoctorData } from '@/data/entry/entry';
+import { forgottenPregnancies } from '@/data/pregnancy/forgotten-pregnancies';
 import { lastLoss } from '@/data/pregnancy/last-loss';
 import { createBaby, deleteBaby, deleteBabyAndData, listBabies } from '@/data/records/babies';
 import { createEntry, deleteEntry, restoreEntry } from '@/data/records/entries';
@@ -61,8 +62,9 @@ afterEach(() => jest.useRealTimers());
 
 /** What the app has to say, by itself or where something was left open. */
 async function shownTo(db: Database, chosenId: string, now: Date) {
-  const { babies } = visibleProfiles(await listBabies(db), { familyId: null, readOnly: false });
-  const baby = babies.find(({ id }) => id === chosenId) ?? babies[0]!;
+  const profiles = await listBabies(db);
+  const { babies } = visibleProfiles(profiles, { familyId: null, readOnly: false });
+  const baby = shownProfile(babies, chosenId, await forgottenPregnancies(profiles))!;
   const look = { now, lang: 'en', night: false, seen: lookAtSeen } as const;
   const { celebration, icon } = await checkToday(db, baby, look);
   const reminders = await gatherReminders(db, baby, {

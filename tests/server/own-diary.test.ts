@@ -3,7 +3,7 @@ import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 import { setTimeout as sleep } from 'node:timers/promises';
 
-import { type DataState, dataStateOf, visibleProfiles } from '@/data/diary/data-state';
+import { type DataState, dataStateOf, shownProfile, visibleProfiles } from '@/data/diary/data-state';
 import { writePreference } from '@/data/diary/preferences';
 import { lastLoss } from '@/data/pregnancy/last-loss';
 import { deleteBaby } from '@/data/records/babies';
@@ -26,9 +26,9 @@ const sharedBabies = async (familyId: string) =>
 
 /** The profile that the home shows. */
 function shown(data: DataState): string | undefined {
-  const { profiles = [], chosenId, familyId = null, signedIn } = data.getSnapshot();
+  const { profiles = [], forgotten, chosenId, familyId = null, signedIn } = data.getSnapshot();
   const { babies } = visibleProfiles(profiles, { familyId, signedIn, readOnly: false });
-  return (babies.find(({ id }) => id === chosenId) ?? babies[0])?.name;
+  return shownProfile(babies, chosenId, forgotten)?.name;
 }
 
 test('who becomes the owner keeps a diary of their own until they add it', async (t) => {
