@@ -65,7 +65,7 @@ test('who becomes the owner keeps a diary of their own until they add it', async
 test('who keeps a diary of their own beside the family’s can sign out and in again', async (t) => {
   const [{ mom, dad, familyId }, aunt] = await Promise.all([newFamily(backend), newUser(backend)]);
   await join(aunt, mom, familyId);
-  await addBaby(aunt, 'Told to nobody');
+  const own = await addBaby(aunt, 'Told to nobody');
   const account = await openAccount(backend, aunt);
   t.after(account.stop);
   for (const user of [dad, mom]) await user.act(({ client }) => client.rpc('delete_my_account'));
@@ -76,6 +76,7 @@ test('who keeps a diary of their own beside the family’s can sign out and in a
   for (let time = 0; time < 2; time++) {
     assert.equal(await aunt.act(() => account.signOut()), 'signedOut');
     await until(async () => shown(data), 'Told to nobody');
+    await aunt.act(async () => data.chooseBaby(own));
     await aunt.act(() => account.signIn(aunt.email, PASSWORD));
     await until(async () => account.store.get().ownDiary?.babies, ['Told to nobody']);
     await aunt.act(account.keepOwnDiary);
