@@ -74,7 +74,8 @@ test('texts that keep the app waiting don’t keep it closed, and are shown when
   await phone.page.getByRole('heading', { name: 'tabs.settings' }).waitFor();
 
   for (const request of held) await request.continue();
-  await phone.page.getByRole('tab', { name: 'Home' }).click();
+  // Not "tabs.home": the screens start afresh with the texts, and a press that is under way then is lost.
+  await phone.page.getByRole('tab', { name: 'Home', exact: true }).click();
   await phone.page.getByRole('button', { name: 'Start sleep' }).waitFor();
   await phone.close();
 });
