@@ -83,7 +83,6 @@ export function MedicinesField({ babyId, card, onChange, onDone }: MedicinesFiel
       />
       <BottomSheet visible={visible} onClose={() => close()} label={opened}>
         <MedicineDetails
-          key={opened}
           name={opened}
           dose={doseOf(opened) ?? ''}
           onDoseChange={(dose) =>

@@ -1,4 +1,5 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { useState } from 'react';
 import { Text } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
@@ -9,11 +10,17 @@ import { BottomSheet } from './bottom-sheet';
 
 const onClose = jest.fn();
 
-const sheet = (visible: boolean) => (
+/** Keeps what it was opened with, as a form does. */
+function Draft({ of }: { of: string }) {
+  const [draft] = useState(of);
+  return <Text>{draft}</Text>;
+}
+
+const sheet = (visible: boolean, row = 'Choices') => (
   <SafeAreaInsetsContext value={{ top: 0, right: 0, bottom: 0, left: 0 }}>
     <ThemeProvider>
       <BottomSheet visible={visible} onClose={onClose}>
-        <Text>Choices</Text>
+        <Draft of={row} />
       </BottomSheet>
     </ThemeProvider>
   </SafeAreaInsetsContext>
@@ -29,4 +36,12 @@ test('only asks to be closed, and goes when it is told to', async () => {
   await waitFor(() => expect(content()).toBeNull());
   await rerender(sheet(true));
   expect(content()).toBeOnTheScreen();
+});
+
+test('opened for another row while it still slides out, it has nothing left of the one before', async () => {
+  const { rerender } = await render(sheet(true, 'Paracetamol'));
+  await rerender(sheet(false, 'Paracetamol'));
+  expect(screen.getByText('Paracetamol')).toBeOnTheScreen();
+  await rerender(sheet(true, 'Ibuprofen'));
+  expect(screen.getByText('Ibuprofen')).toBeOnTheScreen();
 });

@@ -26,7 +26,7 @@ interface BottomSheetProps {
   onClose: () => void;
   /** What it is about, for screen readers. */
   label?: string;
-  /** Drawn until the sheet has slid out, and created anew the next time. */
+  /** Drawn until the sheet has slid out, and created anew the next time, also when that comes before. */
   children?: ReactNode;
 }
 
@@ -44,9 +44,17 @@ export function BottomSheet({ visible, onClose, label, children }: BottomSheetPr
   const window = useWindowDimensions();
   const progress = useAnimatedValue(0);
   const [mounted, setMounted] = useState(visible);
+  const [wasVisible, setWasVisible] = useState(visible);
+  const [openings, setOpenings] = useState(0);
   const [measuredHeight, setMeasuredHeight] = useState<number | null>(null);
 
-  if (visible && !mounted) setMounted(true);
+  if (visible !== wasVisible) {
+    setWasVisible(visible);
+    if (visible) {
+      setMounted(true);
+      setOpenings(openings + 1);
+    }
+  }
 
   useEffect(() => {
     if (!mounted) return;
@@ -94,7 +102,9 @@ export function BottomSheet({ visible, onClose, label, children }: BottomSheetPr
           >
             <View style={[styles.handle, { backgroundColor: colors.border, marginTop: -space.sm }]} />
             {/* The screen under it has nothing to lead to in here. */}
-            <ErrorWatcher value={null}>{children}</ErrorWatcher>
+            <ErrorWatcher key={openings} value={null}>
+              {children}
+            </ErrorWatcher>
           </Animated.View>
         </KeyboardAvoidingView>
       </View>
