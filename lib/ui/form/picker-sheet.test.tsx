@@ -31,12 +31,15 @@ async function show(picker: Partial<ComponentProps<typeof PickerSheet>>) {
 const button = (name: string) => screen.getByRole('button', { name });
 const press = (name: string) => fireEvent.press(button(name));
 const pressDay = (day: string) => fireEvent.press(screen.getByTestId(`day-${day}`));
-async function rollMinutes(to: number) {
-  const minutes = screen.getByRole('slider', { name: t('picker.minutes') });
-  const [list] = minutes.queryAll(({ type }) => type === 'RCTScrollView');
+function wheel(name: string) {
+  const [list] = screen.getByRole('slider', { name }).queryAll(({ type }) => type === 'RCTScrollView');
   if (!list) throw new Error('There is no wheel');
-  await fireEvent.scroll(list, { nativeEvent: { contentOffset: { x: 0, y: (2 * 60 + to) * 48 } } });
+  return list;
 }
+const offset = (count: number, to: number) => ({
+  nativeEvent: { contentOffset: { x: 0, y: (2 * count + to) * 48 } },
+});
+const rollMinutes = (to: number) => fireEvent.scroll(wheel(t('picker.minutes')), offset(60, to));
 const confirm = async () => {
   await press(t('picker.done'));
   return onConfirm.mock.lastCall?.[0];
@@ -95,6 +98,17 @@ test('saves the number that is seen, also while its wheel still turns', async ()
   await act(() => jest.advanceTimersByTime(300));
   await rollMinutes(45);
   expect(await confirm()).toEqual(new Date('2026-03-05T08:45'));
+});
+
+test('two wheels that come to rest at once both count', async () => {
+  await show({});
+  await act(() => jest.advanceTimersByTime(300));
+  const [hours, minutes] = [wheel(t('picker.hours')), wheel(t('picker.minutes'))];
+  await act(() => {
+    hours.props.onMomentumScrollEnd(offset(24, 7));
+    minutes.props.onMomentumScrollEnd(offset(60, 45));
+  });
+  expect(screen.getByText('Thu, Mar 5 · 07:45')).toBeOnTheScreen();
 });
 
 test('an hour of one digit is taken when typing goes on in the minutes', async () => {

@@ -99,8 +99,11 @@ function PickerBody({ onConfirm, onCancel, ...opened }: PickerProps) {
               <TimeWheels
                 ref={wheels}
                 value={selection}
-                onChange={(hours, minutes) =>
-                  setPicked((before) => turnWheels(before, hours, minutes, earliest, latest()))
+                onChange={(turned) =>
+                  setPicked((before) => {
+                    const { hours = before.time.getHours(), minutes = before.time.getMinutes() } = turned;
+                    return turnWheels(before, hours, minutes, earliest, latest());
+                  })
                 }
                 style={[{ marginTop: gap }, !roomy && { paddingTop: space.xs, paddingBottom: 0 }]}
               />

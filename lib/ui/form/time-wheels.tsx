@@ -16,7 +16,8 @@ export interface TimeWheelsHandle {
 interface TimeWheelsProps {
   ref: Ref<TimeWheelsHandle>;
   value: Date;
-  onChange: (hours: number, minutes: number) => void;
+  /** Each wheel tells only of itself: both may come to rest at once. */
+  onChange: (turned: { hours?: number; minutes?: number }) => void;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -56,7 +57,7 @@ export function TimeWheels({ ref, value, onChange, style }: TimeWheelsProps) {
           ref={hoursWheel}
           count={24}
           value={hours}
-          onChange={(next) => onChange(next, minutes)}
+          onChange={(next) => onChange({ hours: next })}
           accessibilityLabel={t('picker.hours')}
           editing={typing === 'hours'}
           onEditingChange={typeIn('hours')}
@@ -67,7 +68,7 @@ export function TimeWheels({ ref, value, onChange, style }: TimeWheelsProps) {
           ref={minutesWheel}
           count={60}
           value={minutes}
-          onChange={(next) => onChange(hours, next)}
+          onChange={(next) => onChange({ minutes: next })}
           accessibilityLabel={t('picker.minutes')}
           editing={typing === 'minutes'}
           onEditingChange={typeIn('minutes')}
