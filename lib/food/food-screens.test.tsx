@@ -21,6 +21,7 @@ import { address, fakeRouter } from '@tests/fake-router';
 import { InApp } from '@tests/in-app';
 import { openDiary } from '@tests/open-diary';
 import { openScreen, press } from '@tests/open-screen';
+import { whileBusy } from '@tests/while-busy';
 
 import FoodScreen from '../../routes/(tabs)/food';
 import FoodDetailScreen from '../../routes/food/[id]';
@@ -255,6 +256,24 @@ test('what another phone changes while a form is open stays when that is saved',
   await press('Save');
   await screen.findByText('Meal planned');
   expect(await getMealPlan(db, planId)).toMatchObject({ meal: 'dinner', foods: ['pear', 'banana'] });
+});
+
+test('what is pressed in a row counts once each, though nothing of it is stored yet', async () => {
+  await draw(FoodScreen);
+  const [first, second] = await screen.findAllByRole('button', { name: /as tried today$/ });
+  await whileBusy(diary.db, async () => {
+    for (const food of [first!, first!, second!]) await act(async () => fireEvent.press(food));
+  });
+  expect(await meals()).toHaveLength(2);
+
+  await openScreen(diary.db, FoodDetailScreen, { id: 'pear' });
+  const toggle = (name: string) => act(async () => fireEvent.press(screen.getByRole('switch', { name })));
+  await whileBusy(diary.db, async () => {
+    for (const name of ['Tried before', 'Show in the list']) await toggle(name);
+  });
+  expect(await listFamilyFoods(diary.db, null)).toContainEqual(
+    expect.objectContaining({ catalogKey: 'pear', hidden: true, triedBy: [diary.babyId] }),
+  );
 });
 
 test('an own food can’t take the name of a food of the catalogue', async () => {

@@ -46,12 +46,12 @@ export function FoodSettings({ item, food: { baby, familyId } }: { item: FoodIte
         <SwitchRow
           label={t('food.detail.triedBefore')}
           value={item.triedBy.includes(baby.id)}
-          onChange={(tried) => void run(() => markTried(tried))}
+          onChange={(tried) => void run(() => markTried(tried), 'tried')}
         />
         <SwitchRow
           label={t('food.detail.showInList')}
           value={!item.hidden}
-          onChange={(shown) => void run(() => hide(!shown))}
+          onChange={(shown) => void run(() => hide(!shown), 'shown')}
         />
         {rowId && (
           <>

@@ -15,7 +15,6 @@ export function useQuickTried(): QuickTried | null {
   const { readOnly, write } = useData();
   const { t } = useTranslation();
   const showSaved = useSavedToast();
-  // One for all foods: the second half of a double press lands on the suggestion that has moved up.
   const press = useSavePress();
   if (readOnly) return null;
 

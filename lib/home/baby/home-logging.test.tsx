@@ -11,6 +11,7 @@ import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { InApp } from '@tests/in-app';
 import { openDiary } from '@tests/open-diary';
 import { press } from '@tests/open-screen';
+import { whileBusy } from '@tests/while-busy';
 
 import { useHomeLogging } from './home-logging';
 
@@ -18,12 +19,20 @@ jest.mock('expo-router', () => jest.requireActual('@tests/fake-router').fakeRout
 
 let home: ReturnType<typeof useHomeLogging>;
 
+/** The sleep on the screen. */
+let asleep: Entry<'sleep'>;
+
 function Home({ baby }: { baby: Baby }) {
   const logging = useHomeLogging(baby);
   useEffect(() => {
     home = logging;
   });
-  return <ChunkyButton label="Wet" onPress={logging.logWetDiaper} />;
+  return (
+    <>
+      <ChunkyButton label="Wet" onPress={logging.logWetDiaper} />
+      <ChunkyButton label="Waking" onPress={() => logging.logWaking(asleep)} />
+    </>
+  );
 }
 
 const at = (minute: number) => new Date(2025, 5, 1, 10, minute);
@@ -135,4 +144,19 @@ test('a double press logs one diaper', async () => {
   expect(others).toEqual([]);
   await undo();
   expect(await stored()).toEqual([]);
+});
+
+test.each([
+  ['Waking', 'Wet'],
+  ['Wet', 'Waking'],
+])('%s and, before it is stored, %s: both count', async (first, second) => {
+  const { db, logSleep, running, stored } = await openHome();
+  await logSleep(0, null);
+  asleep = (await running())!;
+  await whileBusy(db, async () => {
+    await press(first);
+    await press(second);
+  });
+  expect((await running())!.data.wakings).toHaveLength(1);
+  expect(await stored()).toMatchObject([{ kind: 'diaper' }, { kind: 'sleep' }]);
 });

@@ -49,3 +49,8 @@ export function hearPress(
 export function answerOnce<Result>(answer: () => Result): Result | undefined {
   return again ? undefined : answer();
 }
+
+/** The button whose press is being answered. Nothing may be awaited before this either. */
+export function pressedButton(): string | undefined {
+  return first?.button;
+}
