@@ -69,6 +69,18 @@ test('the phone’s back button goes back a step, and leaves the screen only fro
   expect(remove).toHaveBeenCalledTimes(1);
 });
 
+test('Back right after Next stays with its step, though the pager hears of the way there only now', async () => {
+  jest.useFakeTimers();
+  const listening = jest.spyOn(BackHandler, 'addEventListener');
+  await render(<Wizard />);
+  await fire('layout', { layout: { width: PAGE - SPACE_BESIDE } });
+  await fireEvent.press(screen.getByRole('button', { name: 'Next' }));
+  await act(async () => listening.mock.lastCall?.[1]({ type: 'hardwareBackPress', timeStamp: 0 }));
+  for (const page of [0.3, 0.7, 1]) await scrollTo(page);
+  await act(() => jest.advanceTimersByTime(1000));
+  expect(screen.getByRole('heading', { name: 'One' })).toBeOnTheScreen();
+});
+
 test.each([
   ['a phone that is slow on the way stays with the next step', [0.1, 0.3], 'Two'],
   ['a swipe back on the way counts', [0.6, 0.3, 0], 'One'],

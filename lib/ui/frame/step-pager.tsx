@@ -60,15 +60,17 @@ export function StepPager({ index, onIndex, pageWidth, children, style }: StepPa
   }
 
   const turn = useEffectEvent((animated: boolean) => {
+    // Of the way that this one interrupts the pager may have heard nothing yet. What is left of it is no swipe.
+    const interrupts = ownScroll.current !== undefined;
     endOwnScroll();
     page.current = index;
     straying.current = false;
     const target = index * pageWidth;
-    if (target === offset.current) return;
+    if (target === offset.current && !interrupts) return;
     // Whatever came between, in the end both agree again. A busy phone that is still on its way has not swiped.
     ownScroll.current = setTimeout(() => {
       ownScroll.current = undefined;
-      if (straying.current) report();
+      if (straying.current && !interrupts) report();
       else view.current?.scrollTo({ x: target, animated: false });
     }, OWN_SCROLL);
     view.current?.scrollTo({ x: target, animated });
