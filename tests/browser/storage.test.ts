@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
+import { rowsInPage } from './support/database-worker.ts';
 import { firstStart } from './support/first-start.ts';
 import { openPhone, type Phone } from './support/open-phone.ts';
 import { ago, HOUR } from './support/seed.ts';
@@ -29,6 +30,18 @@ test('a first start that was cut off while it made its files opens the next time
   });
   await phone.visit('/');
   await phone.page.waitForURL(`${phone.address}/welcome`);
+  await phone.close();
+});
+
+test('a diary whose page was just closed opens in the next one', async () => {
+  const phone = await openPhone();
+  await firstStart(phone, { name: 'Vera' });
+  const next = await phone.page.context().newPage();
+  await next.goto(phone.address);
+  await next.waitForTimeout(700);
+  await phone.page.close();
+  await sees(next, 'Vera');
+  assert.deepEqual(await rowsInPage(next, 'SELECT name FROM babies'), [{ name: 'Vera' }]);
   await phone.close();
 });
 

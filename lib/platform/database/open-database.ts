@@ -1,12 +1,17 @@
-import { openDatabaseAsync } from 'expo-sqlite';
+import { openDatabaseAsync, type SQLiteDatabase } from 'expo-sqlite';
 
 import { CLAIM_DATABASE } from './claim-database';
 import type { Connection, Database, SqlValue } from './database-types';
 import { keptStatements } from './kept-statements';
 import { queuedDatabase } from './queued-database';
 import { makeSpareFiles } from './spare-files';
+import { storageFault } from './storage-fault';
 import { waitInFront } from './wait-in-front';
 import { watchedConnection } from './watched-connection';
+
+/** In milliseconds: a browser's page that was just left or closed lets go of its files only a moment later. */
+const PATIENCE = 3000;
+const PAUSE = 100;
 
 const opened = new Map<string, Promise<Database>>();
 
@@ -28,7 +33,7 @@ export function openDatabase(name: string, onFailure: (error: unknown) => void):
 
 async function connect(name: string): Promise<Connection> {
   await makeSpareFiles();
-  const database = await openDatabaseAsync(name);
+  const database = await openOnceFree(name);
   if (CLAIM_DATABASE) await database.execAsync(CLAIM_DATABASE);
 
   const withStatement = keptStatements(
@@ -47,4 +52,14 @@ async function connect(name: string): Promise<Connection> {
     run: async (sql, params) => (await execute(sql, params)).changes,
     all: async <Row>(sql: string, params: SqlValue[]) => (await execute<Row>(sql, params)).rows,
   };
+}
+
+async function openOnceFree(name: string, patience = PATIENCE): Promise<SQLiteDatabase> {
+  try {
+    return await openDatabaseAsync(name);
+  } catch (error) {
+    if (storageFault(error) !== 'openElsewhere' || patience <= 0) throw error;
+    await new Promise((resolve) => setTimeout(resolve, PAUSE));
+    return openOnceFree(name, patience - PAUSE);
+  }
 }

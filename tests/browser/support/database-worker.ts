@@ -4,21 +4,23 @@ import { until } from './until.ts';
 
 declare global {
   interface Window {
-    databaseWorker?: Worker;
+    /** What the app has opened last. A second try has another number than the first. */
+    database?: { worker: Worker; nativeDatabaseId: number };
   }
 }
 
 /** The app's own messages and statements are counted upwards. */
 let lastId = 0;
 
-/** In the page, before the app: SQLite works in the first worker that the app starts. */
-export function keepDatabaseWorker() {
-  window.Worker = class extends Worker {
-    constructor(...args: ConstructorParameters<typeof Worker>) {
-      super(...args);
-      window.databaseWorker ??= this;
-    }
-  };
+/** In the page, before the app: SQLite works in a worker, which is told what to open. */
+export function watchDatabase() {
+  Worker.prototype.postMessage = new Proxy(Worker.prototype.postMessage, {
+    apply(post, worker: Worker, args) {
+      const [{ type, data }] = args;
+      if (type === 'open') window.database = { worker, nativeDatabaseId: data.nativeDatabaseId };
+      Reflect.apply(post, worker, args);
+    },
+  });
 }
 
 /** Ends when the change is stored, also if it has joined a transaction of the app. */
@@ -51,18 +53,18 @@ async function readRows<Row>(page: Page, source: string): Promise<Row[]> {
 /** Sends a message such as SQLite's library sends for its own calls. */
 function ask<Result>(page: Page, type: string, data: object): Promise<Result> {
   return page.evaluate(
-    (message) =>
+    ({ data, ...message }) =>
       new Promise<Result>((resolve, reject) => {
-        const worker = window.databaseWorker;
-        if (!worker) throw new Error('The diary is not open');
+        if (!window.database) throw new Error('The diary is not open');
+        const { worker, nativeDatabaseId } = window.database;
         worker.addEventListener('message', function answer({ data }) {
           if (data.id !== message.id) return;
           worker.removeEventListener('message', answer);
           if (data.error) reject(new Error(data.error));
           else resolve(data.result);
         });
-        worker.postMessage(message);
+        worker.postMessage({ ...message, data: { nativeDatabaseId, ...data } });
       }),
-    { type, id: --lastId, isSync: false, data: { nativeDatabaseId: 0, ...data } },
+    { type, id: --lastId, isSync: false, data },
   );
 }

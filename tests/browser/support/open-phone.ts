@@ -8,7 +8,7 @@ import { type BrowserContext, type BrowserContextOptions, chromium, type Page } 
 import { DOUBLE_PRESS } from '../../../lib/platform/screen/double-press.ts';
 import { TOAST_TIME } from '../../../lib/platform/screen/toast-time.ts';
 import { calendarCelebrated } from './celebrated.ts';
-import { execInPage, keepDatabaseWorker, rowsInPage } from './database-worker.ts';
+import { execInPage, rowsInPage, watchDatabase } from './database-worker.ts';
 import { findBrowser } from './find-browser.ts';
 import { holdPresses, partPresses } from './held-press.ts';
 import { stopStepping, watchSteps } from './last-step.ts';
@@ -83,7 +83,7 @@ export async function openPhone({
     // On a busy machine a browser may die before it has begun, which says nothing of the app.
     const context = await launch().catch(launch);
     context.setDefaultTimeout(PATIENCE);
-    await context.addInitScript(keepDatabaseWorker);
+    await context.addInitScript(watchDatabase);
     await context.addInitScript(watchSteps);
     await context.addInitScript(holdPresses);
     await context.addInitScript(partPresses, DOUBLE_PRESS);

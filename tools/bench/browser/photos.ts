@@ -70,8 +70,8 @@ function timeFirstRows(tile: Element): Promise<number> {
 
 /** In the page, while it has nothing to draw: from the question to the database's worker until the rows are there. */
 async function timeQuery(source: string): Promise<number> {
-  const worker = window.databaseWorker!;
-  const data = { nativeDatabaseId: 0, nativeStatementId: -1, source };
+  const { worker, nativeDatabaseId } = window.database!;
+  const data = { nativeDatabaseId, nativeStatementId: -1, source };
   const ask = (type: string) =>
     new Promise<void>((resolve, reject) => {
       worker.addEventListener('message', function answer({ data: { id, error } }) {
