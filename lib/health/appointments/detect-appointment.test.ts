@@ -149,6 +149,10 @@ test.each<[string, Partial<DetectedAppointment>]>([
     { specialty: 'pediatrician', place: 'Clínica Sant Adrià' },
   ],
   ['Demà al CAP Roger de Flor a les 9', { place: 'CAP Roger de Flor' }],
+  ['CENTRO DE SALUD LAS FLORES: Le recordamos su cita mañana', { place: 'CENTRO DE SALUD LAS FLORES' }],
+  ['CAP Sant Martí: Us recordem la visita de demà', { place: 'CAP Sant Martí' }],
+  ['Clínica “El Pilar”: cita mañana', { place: 'Clínica “El Pilar”' }],
+  ['Cita mañana. Centro de salud: Las Flores', { place: 'Centro de salud: Las Flores' }],
 ])('%s', (message, expected) => {
   expect(detectAppointment(message, { now, babyNames: ['Ines', 'Leo', ' ', '(*'] })).toMatchObject(expected);
 });

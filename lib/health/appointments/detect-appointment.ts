@@ -19,7 +19,8 @@ import {
 
 const WITHOUT_A_TIME = { hour: 9, minute: 0 };
 const STRICT_DAYS_AHEAD = 366;
-const END_OF_PLACE = /[,;\n(]|\.\s|\s(?:-|el|a las|a les|on|at)\s/;
+/** A colon right behind the word that begins the place leads to its name. */
+const END_OF_PLACE = /[,;\n(]|\.\s|(?<!^):\s|\s(?:-|el|a las|a les|on|at)\s/;
 const PLACE_LENGTH = { least: 3, most: 60 };
 
 export interface DetectedAppointment {
