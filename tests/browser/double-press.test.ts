@@ -30,22 +30,26 @@ const PACES = [
 async function tap(first: Locator, second: Locator, { pause, busy }: (typeof PACES)[number]) {
   // Until it stands still, and nothing lies over it.
   await first.hover();
-  const { x = 0, y = 0, width = 0, height = 0 } = (await second.boundingBox()) ?? {};
   await first.evaluate(
-    async (element, { pause, busy, then }) => {
-      const { x, y, width, height } = element.getBoundingClientRect();
-      const tapAt = (clientX: number, clientY: number) =>
+    async (element, { pause, busy, other }) => {
+      const middle = (of: Element) => {
+        const { x, y, width, height } = of.getBoundingClientRect();
+        return { clientX: x + width / 2, clientY: y + height / 2 };
+      };
+      const tapAt = (place: ReturnType<typeof middle>) =>
         document
-          .elementFromPoint(clientX, clientY)
-          ?.dispatchEvent(new MouseEvent('click', { bubbles: true, clientX, clientY }));
+          .elementFromPoint(place.clientX, place.clientY)
+          ?.dispatchEvent(new MouseEvent('click', { bubbles: true, ...place }));
+      // At the same moment: on a busy machine they may still slide.
+      const [here, there] = [middle(element), middle(other!)];
       const paused = new Promise((resolve) => setTimeout(resolve, pause));
-      tapAt(x + width / 2, y + height / 2);
+      tapAt(here);
       const free = performance.now() + busy;
       while (performance.now() < free);
       await paused;
-      tapAt(then.x, then.y);
+      tapAt(there);
     },
-    { pause, busy, then: { x: x + width / 2, y: y + height / 2 } },
+    { pause, busy, other: await second.elementHandle() },
   );
 }
 

@@ -7,7 +7,7 @@ import { centreAtRest } from './support/at-rest.ts';
 import { firstStart } from './support/first-start.ts';
 import { openPhone } from './support/open-phone.ts';
 import { ago, DAY } from './support/seed.ts';
-import { press, sees, shown } from './support/thumb.ts';
+import { button, press, shown } from './support/thumb.ts';
 
 const ROW_HEIGHT = 48;
 
@@ -39,7 +39,7 @@ test('a time is picked by calendar and wheels, kept, and taken back', async () =
   await turn(page, 'Hours', 24, 7);
   await turn(page, 'Minutes', 60, 45);
   await press(page, 'Done');
-  await sees(page, /\s12\s· 07:45$/);
+  await button(page, /^Time, .*\s12 · 7:45\sAM$/).waitFor();
   await press(page, 'Save');
 
   const last = shown(page, /^Last one \d+ days ago$/);
