@@ -38,7 +38,8 @@ test('a diary whose page was just closed opens in the next one', async () => {
   await firstStart(phone, { name: 'Vera' });
   const next = await phone.page.context().newPage();
   await next.goto(phone.address);
-  await next.waitForTimeout(700);
+  // The first try has failed.
+  await next.waitForFunction(() => window.database && window.database.nativeDatabaseId > 0);
   await phone.page.close();
   await sees(next, 'Vera');
   assert.deepEqual(await rowsInPage(next, 'SELECT name FROM babies'), [{ name: 'Vera' }]);

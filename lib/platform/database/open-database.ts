@@ -54,12 +54,12 @@ async function connect(name: string): Promise<Connection> {
   };
 }
 
-async function openOnceFree(name: string, patience = PATIENCE): Promise<SQLiteDatabase> {
+async function openOnceFree(name: string, end = performance.now() + PATIENCE): Promise<SQLiteDatabase> {
   try {
     return await openDatabaseAsync(name);
   } catch (error) {
-    if (storageFault(error) !== 'openElsewhere' || patience <= 0) throw error;
+    if (storageFault(error) !== 'openElsewhere' || performance.now() >= end) throw error;
     await new Promise((resolve) => setTimeout(resolve, PAUSE));
-    return openOnceFree(name, patience - PAUSE);
+    return openOnceFree(name, end);
   }
 }
