@@ -153,6 +153,7 @@ test.each<[string, Partial<DetectedAppointment>]>([
   ['CAP Sant Martí: Us recordem la visita de demà', { place: 'CAP Sant Martí' }],
   ['Clínica “El Pilar”: cita mañana', { place: 'Clínica “El Pilar”' }],
   ['Cita mañana. Centro de salud: Las Flores', { place: 'Centro de salud: Las Flores' }],
+  ['Visita demà. CAP : Gràcia', { place: 'CAP : Gràcia' }],
 ])('%s', (message, expected) => {
   expect(detectAppointment(message, { now, babyNames: ['Ines', 'Leo', ' ', '(*'] })).toMatchObject(expected);
 });

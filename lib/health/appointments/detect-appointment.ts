@@ -19,8 +19,8 @@ import {
 
 const WITHOUT_A_TIME = { hour: 9, minute: 0 };
 const STRICT_DAYS_AHEAD = 366;
-/** A colon right behind the word that begins the place leads to its name. */
-const END_OF_PLACE = /[,;\n(]|\.\s|(?<!^):\s|\s(?:-|el|a las|a les|on|at)\s/;
+/** A colon with no other word before it, behind the one that begins the place, leads to its name. */
+const END_OF_PLACE = /[,;\n(]|\.\s|(?<=[\p{L}\d].*):\s|\s(?:-|el|a las|a les|on|at)\s/u;
 const PLACE_LENGTH = { least: 3, most: 60 };
 
 export interface DetectedAppointment {
