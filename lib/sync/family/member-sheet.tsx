@@ -37,6 +37,7 @@ export function MemberSheet({ chosen, onClose, onRemoved, owns, form, onRelation
     <BottomSheet visible={chosen !== null} onClose={onClose} label={name}>
       <AppText variant="title">{name}</AppText>
       <RelationshipPicker
+        key={member.userId}
         value={member.relationship}
         placeholder={
           member.userId === session?.user.id ? undefined : t('sync.relationshipAskOther', { name })

@@ -19,7 +19,7 @@ function Draft({ of }: { of: string }) {
 const sheet = (visible: boolean, row = 'Choices') => (
   <SafeAreaInsetsContext value={{ top: 0, right: 0, bottom: 0, left: 0 }}>
     <ThemeProvider>
-      <BottomSheet visible={visible} onClose={onClose}>
+      <BottomSheet visible={visible} onClose={onClose} label={row}>
         <Draft of={row} />
       </BottomSheet>
     </ThemeProvider>
@@ -38,10 +38,12 @@ test('only asks to be closed, and goes when it is told to', async () => {
   expect(content()).toBeOnTheScreen();
 });
 
-test('opened for another row while it still slides out, it has nothing left of the one before', async () => {
+test('for another row it has nothing left of the one before, however soon that is pressed', async () => {
   const { rerender } = await render(sheet(true, 'Paracetamol'));
   await rerender(sheet(false, 'Paracetamol'));
   expect(screen.getByText('Paracetamol')).toBeOnTheScreen();
   await rerender(sheet(true, 'Ibuprofen'));
   expect(screen.getByText('Ibuprofen')).toBeOnTheScreen();
+  await rerender(sheet(true, 'Iron'));
+  expect(screen.getByText('Iron')).toBeOnTheScreen();
 });

@@ -24,9 +24,9 @@ interface BottomSheetProps {
   visible: boolean;
   /** The user asks to close it. It stays until `visible` is off. */
   onClose: () => void;
-  /** What it is about, for screen readers. */
+  /** What it is about, for screen readers. A sheet that is about something else begins anew. */
   label?: string;
-  /** Drawn until the sheet has slid out, and created anew the next time, also when that comes before. */
+  /** Drawn until the sheet has slid out, and created anew the next time. */
   children?: ReactNode;
 }
 
@@ -44,16 +44,13 @@ export function BottomSheet({ visible, onClose, label, children }: BottomSheetPr
   const window = useWindowDimensions();
   const progress = useAnimatedValue(0);
   const [mounted, setMounted] = useState(visible);
-  const [wasVisible, setWasVisible] = useState(visible);
-  const [openings, setOpenings] = useState(0);
+  const [shown, setShown] = useState({ visible, label, openings: 0 });
   const [measuredHeight, setMeasuredHeight] = useState<number | null>(null);
 
-  if (visible !== wasVisible) {
-    setWasVisible(visible);
-    if (visible) {
-      setMounted(true);
-      setOpenings(openings + 1);
-    }
+  // The next row may be pressed while this one's sheet still slides out, or before it has covered them.
+  if (visible !== shown.visible || (visible && label !== shown.label)) {
+    setShown({ visible, label, openings: shown.openings + Number(visible) });
+    if (visible) setMounted(true);
   }
 
   useEffect(() => {
@@ -102,7 +99,7 @@ export function BottomSheet({ visible, onClose, label, children }: BottomSheetPr
           >
             <View style={[styles.handle, { backgroundColor: colors.border, marginTop: -space.sm }]} />
             {/* The screen under it has nothing to lead to in here. */}
-            <ErrorWatcher key={openings} value={null}>
+            <ErrorWatcher key={shown.openings} value={null}>
               {children}
             </ErrorWatcher>
           </Animated.View>
