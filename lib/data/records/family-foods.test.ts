@@ -1,6 +1,12 @@
 import { openDiary } from '@tests/open-diary';
 
-import { deleteFamilyFood, listFamilyFoods, setCatalogFoodHidden, setFoodTriedBefore } from './family-foods';
+import {
+  deleteFamilyFood,
+  listFamilyFoods,
+  saveCustomFood,
+  setCatalogFoodHidden,
+  setFoodTriedBefore,
+} from './family-foods';
 import { listMealPlans, saveMealPlan } from './meal-plans';
 import { listShoppingChecks, setShoppingCheck } from './shopping-checks';
 
@@ -17,6 +23,15 @@ test('a catalogue food has one row, which comes back to life with what it knew',
   expect(await listFamilyFoods(db, null)).toMatchObject([
     { catalogKey: 'egg', hidden: true, triedBy: ['Leo'] },
   ]);
+});
+
+test('an own food that somebody has deleted stays so when it is ticked as tried', async () => {
+  const { db } = await openDiary();
+  const rusk = { name: 'Rusk', category: 'grain', minMonths: 6, allergen: null, choking: false };
+  const rowId = await saveCustomFood(db, { familyId: null, ...rusk });
+  await deleteFamilyFood(db, rowId);
+  await setFoodTriedBefore(db, { rowId, familyId: null }, 'Vera', true);
+  expect(await listFamilyFoods(db, null)).toEqual([]);
 });
 
 test('a food that two phones ticked is unticked at once', async () => {

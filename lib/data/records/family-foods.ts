@@ -137,9 +137,10 @@ export function setFoodTriedBefore(
   });
 }
 
-/** Deleted rows too: a catalogue food has one row, which comes back to life when it is needed again. */
+/** Of the catalogue's foods deleted rows too: each has one, which comes back to life when it is needed again. */
 function findFood(db: Database, food: FoodRef): Promise<FoodRow | null> {
-  if (food.rowId) return db.first<FoodRow>(`SELECT ${COLUMNS} FROM foods WHERE id = ?`, food.rowId);
+  if (food.rowId)
+    return db.first<FoodRow>(`SELECT ${COLUMNS} FROM foods WHERE id = ? AND deleted_at IS NULL`, food.rowId);
   return db.first<FoodRow>(
     `SELECT ${COLUMNS} FROM foods WHERE family_id IS ? AND catalog_key = ?`,
     food.familyId,
