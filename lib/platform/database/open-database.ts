@@ -9,7 +9,7 @@ import { storageFault } from './storage-fault';
 import { waitInFront } from './wait-in-front';
 import { watchedConnection } from './watched-connection';
 
-/** In milliseconds: a browser's page that was just left or closed lets go of its files only a moment later. */
+/** In milliseconds, from the first refusal: a browser's page that was just left lets go of its files a moment later. */
 const PATIENCE = 3000;
 const PAUSE = 100;
 
@@ -54,12 +54,13 @@ async function connect(name: string): Promise<Connection> {
   };
 }
 
-async function openOnceFree(name: string, end = performance.now() + PATIENCE): Promise<SQLiteDatabase> {
+async function openOnceFree(name: string, end = Infinity): Promise<SQLiteDatabase> {
   try {
     return await openDatabaseAsync(name);
   } catch (error) {
-    if (storageFault(error) !== 'openElsewhere' || performance.now() >= end) throw error;
+    const now = performance.now();
+    if (storageFault(error) !== 'openElsewhere' || now >= end) throw error;
     await new Promise((resolve) => setTimeout(resolve, PAUSE));
-    return openOnceFree(name, end);
+    return openOnceFree(name, Math.min(end, now + PATIENCE));
   }
 }
