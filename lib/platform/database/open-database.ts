@@ -55,12 +55,13 @@ async function connect(name: string): Promise<Connection> {
 }
 
 async function openOnceFree(name: string, end = Infinity): Promise<SQLiteDatabase> {
+  const begun = performance.now();
   try {
     return await openDatabaseAsync(name);
   } catch (error) {
-    const now = performance.now();
-    if (storageFault(error) !== 'openElsewhere' || now >= end) throw error;
+    // A page that hung meanwhile hears of a refusal late, and tries once more.
+    if (storageFault(error) !== 'openElsewhere' || begun >= end) throw error;
     await new Promise((resolve) => setTimeout(resolve, PAUSE));
-    return openOnceFree(name, Math.min(end, now + PATIENCE));
+    return openOnceFree(name, Math.min(end, performance.now() + PATIENCE));
   }
 }
