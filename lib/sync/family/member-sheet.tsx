@@ -34,10 +34,9 @@ export function MemberSheet({ chosen, onClose, onRemoved, owns, form, onRelation
 
   const name = member.name || t('sync.unnamed');
   return (
-    <BottomSheet visible={chosen !== null} onClose={onClose} label={name}>
+    <BottomSheet visible={chosen !== null} onClose={onClose} label={name} about={member.userId}>
       <AppText variant="title">{name}</AppText>
       <RelationshipPicker
-        key={member.userId}
         value={member.relationship}
         placeholder={
           member.userId === session?.user.id ? undefined : t('sync.relationshipAskOther', { name })

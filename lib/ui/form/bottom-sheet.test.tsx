@@ -16,10 +16,10 @@ function Draft({ of }: { of: string }) {
   return <Text>{draft}</Text>;
 }
 
-const sheet = (visible: boolean, row = 'Choices') => (
+const sheet = (visible: boolean, row = 'Choices', about?: string) => (
   <SafeAreaInsetsContext value={{ top: 0, right: 0, bottom: 0, left: 0 }}>
     <ThemeProvider>
-      <BottomSheet visible={visible} onClose={onClose} label={row}>
+      <BottomSheet visible={visible} onClose={onClose} label={row} about={about}>
         <Draft of={row} />
       </BottomSheet>
     </ThemeProvider>
@@ -46,4 +46,10 @@ test('for another row it has nothing left of the one before, however soon that i
   expect(screen.getByText('Ibuprofen')).toBeOnTheScreen();
   await rerender(sheet(true, 'Iron'));
   expect(screen.getByText('Iron')).toBeOnTheScreen();
+});
+
+test('what was typed stays when only the name of the thing changes', async () => {
+  const { rerender } = await render(sheet(true, 'No name', 'eva'));
+  await rerender(sheet(true, 'Eva', 'eva'));
+  expect(screen.getByText('No name')).toBeOnTheScreen();
 });

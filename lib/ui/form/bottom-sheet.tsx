@@ -24,8 +24,10 @@ interface BottomSheetProps {
   visible: boolean;
   /** The user asks to close it. It stays until `visible` is off. */
   onClose: () => void;
-  /** What it is about, for screen readers. A sheet that is about something else begins anew. */
+  /** What it is about, for screen readers. */
   label?: string;
+  /** Tells that from anything else, where its label can change: a sheet about something else begins anew. */
+  about?: string;
   /** Drawn until the sheet has slid out, and created anew the next time. */
   children?: ReactNode;
 }
@@ -37,19 +39,19 @@ const SLIDE_OUT = { toValue: 0, duration: 180, easing: Easing.in(Easing.cubic) }
  * A panel that slides up over the dimmed screen. It never grows beyond the window: a scroll area inside gives way
  * first, also to the keyboard.
  */
-export function BottomSheet({ visible, onClose, label, children }: BottomSheetProps) {
+export function BottomSheet({ visible, onClose, label, about = label, children }: BottomSheetProps) {
   const { colors, radius, space, shadow } = useTheme();
   const { t } = useTranslation();
   const insets = useSafeAreaInsets();
   const window = useWindowDimensions();
   const progress = useAnimatedValue(0);
   const [mounted, setMounted] = useState(visible);
-  const [shown, setShown] = useState({ visible, label, openings: 0 });
+  const [shown, setShown] = useState({ visible, about, openings: 0 });
   const [measuredHeight, setMeasuredHeight] = useState<number | null>(null);
 
   // The next row may be pressed while this one's sheet still slides out, or before it has covered them.
-  if (visible !== shown.visible || (visible && label !== shown.label)) {
-    setShown({ visible, label, openings: shown.openings + Number(visible) });
+  if (visible !== shown.visible || (visible && about !== shown.about)) {
+    setShown({ visible, about, openings: shown.openings + Number(visible) });
     if (visible) setMounted(true);
   }
 
