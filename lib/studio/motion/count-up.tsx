@@ -34,7 +34,10 @@ export function CountUp({
   const reduced = useReducedMotion();
   const [ease] = useState(() => easing);
   const [counted, setCounted] = useState(0);
-  const running = clock === null && !reduced;
+  // What a clock has shown whole doesn't begin again once that is gone.
+  const [clocked, setClocked] = useState(clock !== null);
+  if (clock !== null && !clocked) setClocked(true);
+  const running = !clocked && !reduced;
 
   useEffect(() => {
     if (!running) return;

@@ -1,7 +1,7 @@
 import type { Phone } from './open-phone.ts';
 import { type SeedBaby, seedBaby, seedEntries, type SeedEntry, seedPreferences } from './seed.ts';
 
-interface Beginning extends SeedBaby {
+export interface Beginning extends SeedBaby {
   entries?: readonly SeedEntry[];
   preferences?: Record<string, unknown>;
 }

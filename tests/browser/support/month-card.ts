@@ -3,12 +3,12 @@ import { readFile } from 'node:fs/promises';
 
 import type { Page } from 'playwright-core';
 
-import { firstStart } from './first-start.ts';
+import { type Beginning, firstStart } from './first-start.ts';
 import type { Phone } from './open-phone.ts';
 import { press } from './thumb.ts';
 
-export async function editMonthCard(phone: Phone, look: object): Promise<void> {
-  await firstStart(phone, { preferences: { 'celebrations:shareLook': look } });
+export async function editMonthCard(phone: Phone, look: object, beginning?: Beginning): Promise<void> {
+  await firstStart(phone, { ...beginning, preferences: { 'celebrations:shareLook': look } });
   await phone.visit('/celebrate?kind=month&value=6');
   await press(phone.page, 'Edit');
   await press(phone.page, 'Done');
