@@ -5,6 +5,7 @@ import { dataStateOf } from '@/data/diary/data-state';
 import { readPreference, writePreference } from '@/data/diary/preferences';
 import { createBaby, listBabies, updateBabyMedical } from '@/data/records/babies';
 import { removePhotoFile, storePhoto } from '@/platform/files/photo-files';
+import { type PickedImage, pickPhotos } from '@/platform/files/photo-picker';
 import { openDiary } from '@tests/open-diary';
 import { openScreen, press } from '@tests/open-screen';
 
@@ -14,9 +15,11 @@ jest.mock('@/platform/notifications/timer-notification', () => ({
   timerNotification: jest.requireActual('@tests/notification-tray').tray,
 }));
 jest.mock('expo-router', () => jest.requireActual('@tests/fake-router').fakeRouter);
-jest.mock('@/platform/files/photo-picker', () => ({ pickPhotos: async () => [{ uri: 'picked.jpg' }] }));
+jest.mock('@/platform/files/photo-picker', () => ({
+  pickPhotos: jest.fn(async () => [{ uri: 'picked.jpg' }]),
+}));
 jest.mock('@/platform/files/photo-files', () => ({
-  storePhoto: jest.fn(async () => 'stored.jpg'),
+  storePhoto: jest.fn(async (source: string) => source.replace('picked', 'stored')),
   removePhotoFile: jest.fn(),
   photoUri: (name: string) => name,
 }));
@@ -67,6 +70,22 @@ test('a package photo is kept for its medicine, whatever that is called, and goe
   await press('Remove medicine');
   await waitFor(() => expect(removePhotoFile).toHaveBeenCalledWith('stored.jpg'));
   expect(await readPreference(preference, {})).toEqual({ Hierro: 'iron.jpg' });
+});
+
+test('a package photo that comes late takes no other medicine’s away', async () => {
+  const { db, babyId } = await openDiary();
+  await updateBabyMedical(db, babyId, { medications: 'Iron\nZinc' });
+  const late = Promise.withResolvers<PickedImage[]>();
+  jest.mocked(pickPhotos).mockReturnValueOnce(late.promise);
+  await openScreen(db, MedicalScreen);
+  for (const medicine of ['Iron', 'Zinc']) {
+    await fireEvent.press(screen.getByText(medicine));
+    await press('Add a photo of the package');
+    await press('Done');
+  }
+  await act(async () => late.resolve([{ uri: 'picked-late.jpg', width: 4, height: 3 }]));
+  const kept = await readPreference(`medical.medPhotos.${babyId}`, {});
+  expect(kept).toEqual({ Iron: 'stored-late.jpg', Zinc: 'stored.jpg' });
 });
 
 test('Done keeps the whole card, and its Undo takes back the medicines alone', async () => {

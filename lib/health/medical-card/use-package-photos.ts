@@ -1,5 +1,6 @@
-import { usePreference, writePreference } from '@/data/diary/preferences';
+import { changePreference, usePreference } from '@/data/diary/preferences';
 import { validatePhotos } from '@/data/entry/validate-entry';
+import { isRecord } from '@/data/records/stored-values';
 import { useTranslation } from '@/i18n/i18n';
 import { photoUri, removePhotoFile, storePhoto } from '@/platform/files/photo-files';
 import { pickPhotos } from '@/platform/files/photo-picker';
@@ -23,10 +24,15 @@ export function usePackagePhotos(babyId: string): PackagePhotos {
 
   /** The old file goes last, when nothing names it any more. */
   async function replace(medicine: string, file: string | null) {
-    const others = [...files].filter(([name]) => name !== medicine);
-    await writePreference(preference, Object.fromEntries(file ? [...others, [medicine, file]] : others));
-    const old = files.get(medicine);
-    if (old) await removePhotoFile(old);
+    let old: unknown;
+    await changePreference(preference, (stored) => {
+      const current = new Map(Object.entries(isRecord(stored) ? stored : {}));
+      old = current.get(medicine);
+      if (file) current.set(medicine, file);
+      else current.delete(medicine);
+      return Object.fromEntries(current);
+    });
+    if (typeof old === 'string') await removePhotoFile(old);
   }
 
   return {
