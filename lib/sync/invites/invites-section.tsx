@@ -51,12 +51,14 @@ export function InvitesSection({ familyId, createCode }: InvitesSectionProps) {
       .then((first) => setInvites((newer) => newer ?? first));
   }, [familyId]);
 
-  function act(action: (client: BackendClient) => Promise<void>) {
-    void attempt(async () => {
+  /** By the `name` that `useAttempts` takes. */
+  function act(action: (client: BackendClient) => Promise<void>, name?: string) {
+    const run = async () => {
       const client = await requireBackend();
       await action(client);
       setInvites(await listFamilyInvites(client, familyId));
-    });
+    };
+    void attempt(run, undefined, name);
   }
 
   const invite = () =>
@@ -72,7 +74,7 @@ export function InvitesSection({ familyId, createCode }: InvitesSectionProps) {
       if (status === 'pending') await revokeInvite(client, id);
       await deleteInvite(client, id);
       showToast(t('invites.deleted'));
-    });
+    }, id);
 
   const showQr = () => act(async () => setShownCode(await createCode()));
 
