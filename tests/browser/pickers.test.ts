@@ -7,7 +7,7 @@ import { centreAtRest } from './support/at-rest.ts';
 import { firstStart } from './support/first-start.ts';
 import { openPhone } from './support/open-phone.ts';
 import { ago, DAY } from './support/seed.ts';
-import { button, press, shown } from './support/thumb.ts';
+import { button, press, sees, shown } from './support/thumb.ts';
 
 const ROW_HEIGHT = 48;
 
@@ -46,6 +46,36 @@ test('a time is picked by calendar and wheels, kept, and taken back', async () =
   await last.waitFor();
   await press(page, 'Undo');
   await last.waitFor({ state: 'detached' });
+  await phone.close();
+});
+
+test('each allergy stays where it is while others are chosen and taken off', async () => {
+  const phone = await openPhone();
+  const { page } = phone;
+  await firstStart(phone, { medical: { allergies: 'Milk, Kiwi, Strawberries, Soy' } });
+  await phone.visit('/medical');
+  const allergies = page.getByRole('group', { name: 'Allergies' });
+  const places = () =>
+    allergies.getByRole('button').evaluateAll((chips) =>
+      chips.map((chip) => {
+        const { x, y, width } = chip.getBoundingClientRect();
+        return [chip.ariaLabel, x, y, width];
+      }),
+    );
+
+  await sees(page, 'Allergies · 4');
+  const before = await places();
+  for (const [name, count] of [
+    ['Gluten', 5],
+    ['Fish', 6],
+    ['Milk', 5],
+    ['Kiwi', 4],
+    ['Gluten', 3],
+  ] as const) {
+    await press(allergies, name);
+    await sees(page, `Allergies · ${count}`);
+    assert.deepEqual(await places(), before, `after ${name}`);
+  }
   await phone.close();
 });
 

@@ -57,6 +57,7 @@ export function VaccineFields({
     <FieldGroup>
       <VaccineVisitStepper country={country} visit={visit} onChange={onVisit} />
       <HealthPicker
+        key={visit}
         {...picker}
         title={t('health.vaccinesGiven')}
         codes={visitsAround(country, visit).visit?.vaccines ?? []}

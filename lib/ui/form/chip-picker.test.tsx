@@ -16,26 +16,25 @@ const OPTIONS = [
   { key: 'cough', label: 'Cough' },
 ];
 
-function show(more: Partial<ComponentProps<typeof ChipPicker>> = {}) {
-  return render(
-    <SafeAreaInsetsContext value={{ top: 0, right: 0, bottom: 0, left: 0 }}>
-      <ThemeProvider>
-        <ChipPicker
-          title="Symptoms"
-          options={OPTIONS}
-          selected={['fever', 'gone']}
-          onToggle={onToggle}
-          custom={['Hiccups']}
-          onCustomChange={onCustomChange}
-          kind="health"
-          addLabel="Another"
-          addPlaceholder="Write it"
-          {...more}
-        />
-      </ThemeProvider>
-    </SafeAreaInsetsContext>,
-  );
-}
+const picker = (more: Partial<ComponentProps<typeof ChipPicker>> = {}) => (
+  <SafeAreaInsetsContext value={{ top: 0, right: 0, bottom: 0, left: 0 }}>
+    <ThemeProvider>
+      <ChipPicker
+        title="Symptoms"
+        options={OPTIONS}
+        selected={['fever', 'gone']}
+        onToggle={onToggle}
+        custom={['Hiccups']}
+        onCustomChange={onCustomChange}
+        kind="health"
+        addLabel="Another"
+        addPlaceholder="Write it"
+        {...more}
+      />
+    </ThemeProvider>
+  </SafeAreaInsetsContext>
+);
+const show = (more?: Parameters<typeof picker>[0]) => render(picker(more));
 
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 
@@ -63,6 +62,17 @@ test('chosen ones are counted, and a press takes them away', async () => {
   await press('Hiccups');
   expect(onToggle.mock.calls).toEqual([['fever']]);
   expect(onCustomChange.mock.calls).toEqual([[[]]]);
+});
+
+test('an own one that was taken away can come back, also when it is typed again', async () => {
+  await show();
+  await screen.rerender(picker({ custom: [] }));
+  expect(screen.getByText('Symptoms · 1')).toBeOnTheScreen();
+  await press('Hiccups');
+  await press('Another');
+  await fireEvent.changeText(screen.getByPlaceholderText('Write it'), 'hiccups');
+  await press(t('common.add'));
+  expect(onCustomChange.mock.calls).toEqual([[['Hiccups']], [['Hiccups']]]);
 });
 
 test('where chosen ones can be opened, a press never takes them away', async () => {

@@ -1,7 +1,10 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { toggleItem } from '@/data/values/with-item';
+
 import { AppText } from '../kit/app-text';
+import { WrapRow } from '../kit/wrap-row';
 import type { PaletteName } from '../theme/theme';
 import { useTheme } from '../theme/theme-context';
 import { AddSheet } from './add-sheet';
@@ -34,7 +37,16 @@ interface ChipPickerProps {
   onAdd?: () => void;
 }
 
-/** Several choices of a list, and own ones beside them. */
+interface Item extends ChipOption {
+  chosen: boolean;
+  first: boolean;
+  toggle: () => void;
+}
+
+/**
+ * Several choices of a list, and own ones beside them. Those that were chosen when it opened come first. From then on each
+ * keeps its place, chosen or not, and own ones stay in sight: the next press is on its way to one beside it.
+ */
 export function ChipPicker({
   title,
   options,
@@ -52,66 +64,69 @@ export function ChipPicker({
 }: ChipPickerProps) {
   const { colors, space } = useTheme();
   const [adding, setAdding] = useState(false);
+  const [opened] = useState({ selected, custom });
+  const [own, setOwn] = useState(custom);
+  const added = custom.filter((text) => !own.includes(text));
+  if (added.length > 0) setOwn([...own, ...added]);
 
   const palette = colors.activity[kind];
-  const isChosen = (option: ChipOption) => selected.includes(option.key);
-  const chosen = [
-    ...options.filter(isChosen).map((option) => ({ ...option, remove: () => onToggle(option.key) })),
-    ...custom.map((text) => ({
+  const items: Item[] = [
+    ...options.map((option) => ({
+      ...option,
+      chosen: selected.includes(option.key),
+      first: opened.selected.includes(option.key),
+      toggle: () => onToggle(option.key),
+    })),
+    ...own.map((text) => ({
       key: text,
       label: text,
-      remove: () => onCustomChange(custom.filter((other) => other !== text)),
+      chosen: custom.includes(text),
+      first: opened.custom.includes(text),
+      toggle: () => onCustomChange(toggleItem(custom, text)),
     })),
   ];
+  const first = items.filter((item) => item.first);
+  const count = items.filter(({ chosen }) => chosen).length;
 
   function add(text: string) {
-    const option = options.find(({ label }) => isSameWord(label, text));
-    if (option) {
-      if (!isChosen(option)) onToggle(option.key);
-    } else if (text && !custom.some((other) => isSameWord(other, text))) {
-      onCustomChange([...custom, text]);
-    }
+    const item = items.find(({ label }) => isSameWord(label, text));
+    if (!item && text) onCustomChange([...custom, text]);
+    else if (item && !item.chosen) item.toggle();
   }
 
-  const chips = [styles.chips, { gap: space.sm }];
+  function draw({ key, label, chosen, first, toggle }: Item, index: number) {
+    const detail = chosen && detailOf?.(key);
+    const open = chosen && onOpenSelected;
+    return (
+      <View key={`${index} ${key}`} style={styles.chip}>
+        <Chip
+          label={label}
+          selected={chosen}
+          tone={chosen ? palette : undefined}
+          icon={open ? 'chevronRight' : first ? (chosen ? 'close' : 'plus') : undefined}
+          onPress={() => (open ? open(key) : toggle())}
+        />
+        {detail && (
+          <AppText
+            variant="caption"
+            color={palette.on}
+            style={[styles.detail, { paddingHorizontal: space.sm }]}
+          >
+            {detail}
+          </AppText>
+        )}
+      </View>
+    );
+  }
+
   return (
     <View role="group" aria-label={title} style={{ gap: space.sm }}>
-      <AppText variant="bodyBold">{chosen.length > 0 ? `${title} · ${chosen.length}` : title}</AppText>
-      {chosen.length > 0 && (
-        <View style={chips}>
-          {chosen.map(({ key, label, remove }, index) => {
-            const detail = detailOf?.(key);
-            return (
-              <View key={`${index} ${key}`} style={styles.chosen}>
-                <Chip
-                  label={label}
-                  selected
-                  tone={palette}
-                  icon={onOpenSelected ? 'chevronRight' : 'close'}
-                  onPress={() => (onOpenSelected ? onOpenSelected(key) : remove())}
-                />
-                {detail && (
-                  <AppText
-                    variant="caption"
-                    color={palette.on}
-                    style={[styles.detail, { paddingHorizontal: space.sm }]}
-                  >
-                    {detail}
-                  </AppText>
-                )}
-              </View>
-            );
-          })}
-        </View>
-      )}
-      <View style={chips}>
-        {options
-          .filter((option) => !isChosen(option))
-          .map(({ key, label }) => (
-            <Chip key={key} label={label} selected={false} onPress={() => onToggle(key)} />
-          ))}
+      <AppText variant="bodyBold">{count > 0 ? `${title} · ${count}` : title}</AppText>
+      {first.length > 0 && <WrapRow>{first.map(draw)}</WrapRow>}
+      <WrapRow>
+        {items.filter((item) => !item.first).map(draw)}
         <Chip label={addLabel} icon="plus" onPress={onAdd ?? (() => setAdding(true))} />
-      </View>
+      </WrapRow>
       {footer}
       <AddSheet
         visible={adding}
@@ -131,7 +146,6 @@ function isSameWord(a: string, b: string): boolean {
 }
 
 const styles = StyleSheet.create({
-  chips: { flexDirection: 'row', flexWrap: 'wrap' },
-  chosen: { alignItems: 'flex-start', maxWidth: '100%', gap: 2 },
+  chip: { alignItems: 'flex-start', maxWidth: '100%', gap: 2 },
   detail: { maxWidth: '100%' },
 });
