@@ -11,6 +11,7 @@ import { openPhone, type Phone, type PhoneOptions } from './support/open-phone.t
 import { ago, DAY } from './support/seed.ts';
 import { storedEntries } from './support/stored.ts';
 import { button, press, sees } from './support/thumb.ts';
+import { until } from './support/until.ts';
 
 const meals = async (phone: Phone) => (await storedEntries(phone, 'feed')).map(({ data }) => data);
 
@@ -108,6 +109,31 @@ test('on a small phone, what harmful food, a reaction or a typed food asks for c
   await saveMeal(page);
   await openLoggedMeal(phone);
   await button(page, 'Honey').last().waitFor();
+  await phone.close();
+});
+
+test('what is logged from “To try now” keeps its place there until the tab is left', async () => {
+  const phone = await phoneAtSevenMonths();
+  const { page } = phone;
+  await phone.visit('/food');
+  const row = page.getByRole('group', { name: 'To try now' });
+  const places = () =>
+    row
+      .getByText(/^(Oats|Banana|Pear|Avocado)$/)
+      .evaluateAll((names) => names.map((name) => [name.textContent, name.getBoundingClientRect().x]));
+  await row.getByText('Oats').waitFor();
+  const before = await places();
+  assert.equal(before.length, 4);
+
+  await press(row, 'Log Oats as tried today', 'Log Banana as tried today');
+  await until(() => row.getByText('Tried', { exact: true }).count(), 2);
+  assert.deepEqual(await places(), before);
+  const logged = (await meals(phone)).flatMap((meal) => ('foods' in meal ? meal.foods : []));
+  assert.deepEqual(logged.sort(), ['banana', 'oats']);
+
+  await page.getByRole('tab', { name: 'Home' }).click();
+  await page.getByRole('tab', { name: 'Food' }).click();
+  await until(() => row.getByText('Tried', { exact: true }).count(), 0);
   await phone.close();
 });
 

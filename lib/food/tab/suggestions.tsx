@@ -1,5 +1,7 @@
+import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
+import { sameValue } from '@/data/values/same-value';
 import type { FoodData } from '@/food/food-data';
 import type { FoodItem } from '@/food/food-items';
 import { foodName } from '@/food/food-labels';
@@ -8,6 +10,7 @@ import { openFood } from '@/food/list/open-food';
 import type { QuickTried } from '@/food/meal/use-quick-tried';
 import { useTranslation } from '@/i18n/i18n';
 import { Pressable } from '@/platform/screen/pressable';
+import { useScreenFocused } from '@/ui/frame/use-screen-focused';
 import { AppText } from '@/ui/kit/app-text';
 import { Card } from '@/ui/kit/card';
 import { Icon } from '@/ui/kit/icon';
@@ -22,7 +25,7 @@ const TILE_WIDTH = 144;
 export function Suggestions({ food, onTried }: { food: FoodData; onTried: QuickTried | null }) {
   const { t } = useTranslation();
   const { space } = useTheme();
-  const items = suggestedFoods(food);
+  const items = useStandingRow(food);
   if (items.length === 0) return null;
 
   return (
@@ -39,6 +42,7 @@ export function Suggestions({ food, onTried }: { food: FoodData; onTried: QuickT
             <SuggestionTile
               key={item.id}
               item={item}
+              tried={food.statusOf(item) === 'tried'}
               newAllergen={item === food.next?.food}
               onTried={onTried}
             />
@@ -49,18 +53,38 @@ export function Suggestions({ food, onTried }: { food: FoodData; onTried: QuickT
   );
 }
 
+/**
+ * While the tab is in front each food keeps its place, also once it is tried, and new ones come at the end: the next press is
+ * on its way to one beside it.
+ */
+function useStandingRow(food: FoodData): FoodItem[] {
+  const focused = useScreenFocused();
+  const [standing, setStanding] = useState<readonly string[]>([]);
+  const suggested = suggestedFoods(food);
+  const kept = (focused ? standing : []).flatMap((id) => {
+    const item = food.byId.get(id);
+    return item && (suggested.includes(item) || food.statusOf(item) === 'tried') ? item : [];
+  });
+  const row = [...new Set([...kept, ...suggested])];
+  const ids = row.map(({ id }) => id);
+  if (!sameValue(ids, standing)) setStanding(ids);
+  return row;
+}
+
 interface SuggestionTileProps {
   item: FoodItem;
+  tried: boolean;
   newAllergen: boolean;
   onTried: QuickTried | null;
 }
 
-function SuggestionTile({ item, newAllergen, onTried }: SuggestionTileProps) {
+function SuggestionTile({ item, tried, newAllergen, onTried }: SuggestionTileProps) {
   const { t } = useTranslation();
   const { colors, minTouch, radius, space } = useTheme();
   const palette = newAllergen ? colors.meaning.allergen : colors.activity.feed;
   const name = foodName(item, t);
-  const caption = t(newAllergen ? 'food.suggest.allergen' : 'food.line.notTried');
+  const untried = newAllergen ? 'food.suggest.allergen' : 'food.line.notTried';
+  const caption = t(tried ? 'food.status.tried' : untried);
   const quick = {
     minHeight: minTouch - space.sm,
     gap: space.xs,
@@ -85,7 +109,12 @@ function SuggestionTile({ item, newAllergen, onTried }: SuggestionTileProps) {
           {caption}
         </AppText>
       </Pressable>
-      {onTried && (
+      {onTried && tried && (
+        <View style={[styles.quick, quick]}>
+          <Icon name="check" size="sm" color={palette.on} />
+        </View>
+      )}
+      {onTried && !tried && (
         <Pressable
           role="button"
           aria-label={t('food.quick.label', { name })}
