@@ -221,7 +221,6 @@ test('a form that was left without a photo comes back soon after, and never late
 test('nothing is left once the camera has closed, and all until then, even after a double press', async () => {
   await open(DiaperEntryScreen);
   await leaveForCamera();
-  jest.mocked(takePhoto).mockResolvedValueOnce([]);
   await press('Camera');
   expect(mockPhone.note).not.toBeNull();
   await act(async () => closeCamera());

@@ -3,14 +3,16 @@ import { Image, StyleSheet, View } from 'react-native';
 import { validatePhotos } from '@/data/entry/validate-entry';
 import { useTranslation } from '@/i18n/i18n';
 import { isNotImageError, type PickedImage, pickPhotos } from '@/platform/files/photo-picker';
-import { useFieldDim, useFieldLocked } from '@/ui/form/field-lock';
+import { FieldLock, useFieldDim, useFieldLocked } from '@/ui/form/field-lock';
 import { useToast } from '@/ui/frame/toast-context';
 import { failureKey } from '@/ui/frame/use-attempt';
+import { useOneAtATime } from '@/ui/frame/use-one-at-a-time';
 import { AppText } from '@/ui/kit/app-text';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
 import { Icon } from '@/ui/kit/icon';
 import { IconButton } from '@/ui/kit/icon-button';
 import type { IconName } from '@/ui/kit/icons';
+import { Skeleton } from '@/ui/kit/skeleton';
 import { useHalf } from '@/ui/kit/use-half';
 import { WrapRow } from '@/ui/kit/wrap-row';
 import { useTheme } from '@/ui/theme/theme-context';
@@ -27,21 +29,22 @@ const REMOVE_REACH = 10;
 /** The photos of an entry, in every form that can have some. */
 export function PhotosField({ editor }: { editor: PhotoEditor }) {
   const { t } = useTranslation();
-  const { space } = useTheme();
+  const { radius, space } = useTheme();
   const { showToast, tryTo } = useToast();
-  const { photos, add, remove } = editor;
+  const locked = useFieldLocked();
+  const { photos, waiting, pick, add, remove } = editor;
+  const run = useOneAtATime();
 
-  function addValid(images: readonly PickedImage[]) {
+  async function addValid(images: readonly PickedImage[]) {
     const { ok, rejected } = validatePhotos(images);
-    if (ok.length > 0) add(ok);
+    if (ok.length > 0) await add(ok);
     if (rejected) showToast(t(`photos.${rejected}`));
   }
 
-  usePhotoReturn((photo) => addValid([photo]));
+  usePhotoReturn((photo) => void addValid([photo]));
 
-  async function photograph() {
-    const images = await takePhotoHere();
-    if (images) addValid(images);
+  async function take(images: readonly PickedImage[] | null) {
+    if (images) await addValid(images);
     else showToast(t('photos.cameraDenied'));
   }
 
@@ -50,31 +53,31 @@ export function PhotosField({ editor }: { editor: PhotoEditor }) {
     return t(isNotImageError(error) ? 'photos.notImage' : failureKey(error));
   }
 
+  const press = (ask: () => Promise<readonly PickedImage[] | null>) =>
+    void run(() => tryTo(() => pick(ask, take), failureText));
+
   return (
     <View style={{ gap: space.sm }}>
       <AppText variant="label">{t('photos.title')}</AppText>
-      {photos.length > 0 && (
+      {(photos.length > 0 || waiting) && (
         <WrapRow>
           {photos.map(({ key, uri }) => (
             <Thumbnail key={key} uri={uri} onRemove={() => remove(key)} />
           ))}
+          {waiting && <Skeleton width={THUMBNAIL} height={THUMBNAIL} radius={radius.md} />}
         </WrapRow>
       )}
       {photos.length < MAX_PHOTOS && (
-        <WrapRow>
-          <AddButton
-            icon="camera"
-            label={t('photos.camera')}
-            onPress={() => void tryTo(photograph, failureText)}
-          />
-          <AddButton
-            icon="gallery"
-            label={t('photos.library')}
-            onPress={() =>
-              void tryTo(async () => addValid(await pickPhotos(MAX_PHOTOS - photos.length)), failureText)
-            }
-          />
-        </WrapRow>
+        <FieldLock value={locked || waiting}>
+          <WrapRow>
+            <AddButton icon="camera" label={t('photos.camera')} onPress={() => press(takePhotoHere)} />
+            <AddButton
+              icon="gallery"
+              label={t('photos.library')}
+              onPress={() => press(() => pickPhotos(MAX_PHOTOS - photos.length))}
+            />
+          </WrapRow>
+        </FieldLock>
       )}
     </View>
   );

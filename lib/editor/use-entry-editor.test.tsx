@@ -2,18 +2,23 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 
 import { writePreference } from '@/data/diary/preferences';
 import { createBaby } from '@/data/records/babies';
-import { listEntriesOfKinds } from '@/data/records/entries';
+import { deleteEntry, listEntriesOfKinds } from '@/data/records/entries';
 import { listPhotos } from '@/data/records/photos';
-import { pickPhotos } from '@/platform/files/photo-picker';
+import type { Database } from '@/platform/database/database-types';
+import { type PickedImage, pickPhotos } from '@/platform/files/photo-picker';
 import { openDiary } from '@tests/open-diary';
 import { openScreen, press } from '@tests/open-screen';
+import { whileBusy } from '@tests/while-busy';
 
 import DiaperEntryScreen from '../../routes/entry/diaper';
 
 const mockFolder = { files: new Set<string>(), room: Infinity };
 
 jest.mock('expo-router', () => jest.requireActual('@tests/fake-router').fakeRouter);
-jest.mock('@/platform/files/photo-picker', () => ({ pickPhotos: jest.fn() }));
+jest.mock('@/platform/files/photo-picker', () => ({
+  ...jest.requireActual('@/platform/files/photo-picker'),
+  pickPhotos: jest.fn(),
+}));
 jest.mock('@/platform/files/own-files', () => ({
   ownFiles: () => ({
     async store(_source: string, extension: string) {
@@ -91,4 +96,69 @@ test('Undo of an edit brings back the photos too', async () => {
   expect(await photosOf()).not.toEqual(before);
   await press('Undo');
   expect(await photosOf()).toEqual(before);
+});
+
+describe('photos that come after Save was pressed', () => {
+  const LATE: PickedImage = { uri: 'file:///cache/late.jpg', width: 4, height: 3 };
+
+  let db: Database;
+  let babyId: string;
+  beforeEach(async () => ({ db, babyId } = await openDiary()));
+
+  async function openPicking(id?: string) {
+    const picker = Promise.withResolvers<PickedImage[]>();
+    jest.mocked(pickPhotos).mockReturnValueOnce(picker.promise);
+    await openScreen(db, DiaperEntryScreen, id ? { id } : {});
+    await press('Gallery');
+    return picker;
+  }
+
+  async function saveWhilePicking(id?: string) {
+    const picker = await openPicking(id);
+    await press('Save');
+    const [diaper] = await listEntriesOfKinds(db, babyId, ['diaper']);
+    return {
+      id: diaper!.id,
+      come: () => act(async () => picker.resolve([LATE])),
+      photos: async () => (await listPhotos(db, diaper!.id)).map(({ localName }) => localName),
+    };
+  }
+
+  test('are added to the entry, and go with Undo, also after an edit', async () => {
+    const first = await saveWhilePicking();
+    await first.come();
+    expect(await first.photos()).toEqual(['0.jpg']);
+
+    const edit = await saveWhilePicking(first.id);
+    await edit.come();
+    expect(await edit.photos()).toEqual(['0.jpg', '1.jpg']);
+    await press('Undo');
+    expect(await edit.photos()).toEqual(['0.jpg']);
+  });
+
+  test('leave nothing behind once that is taken back or deleted', async () => {
+    const first = await saveWhilePicking();
+    const edit = await saveWhilePicking(first.id);
+    await press('Undo');
+    await edit.come();
+    expect(await edit.photos()).toEqual([]);
+    await deleteEntry(db, first.id);
+    await first.come();
+    expect(await first.photos()).toEqual([]);
+    expect([...mockFolder.files]).toEqual([]);
+  });
+
+  test.each<[string, PickedImage[] | Error, string]>([
+    ['are too large', [{ ...LATE, fileSize: 30_000_000 }], 'The photo is too large (over 20 MB).'],
+    ['can’t be read', new Error('Unsupported file type: text/plain'), 'Only photos can be added.'],
+  ])('and %s are told of after “Saved”', async (_, answer, text) => {
+    jest.spyOn(console, 'warn').mockReturnValue();
+    const picker = await openPicking();
+    await whileBusy(db, async () => {
+      await press('Save');
+      await act(async () => (answer instanceof Error ? picker.reject(answer) : picker.resolve(answer)));
+    });
+    await screen.findByText(text);
+    expect(await listEntriesOfKinds(db, babyId, ['diaper'])).toHaveLength(1);
+  });
 });

@@ -39,28 +39,29 @@ export function useSaving(photos: PhotoEditor): Saving {
 
   return {
     press,
-    async save(store, message, also) {
-      if (isClosing()) return;
-      const files = await photos.storeFiles();
-      saving.current = true;
-      const { saved, undoPhotos, undoAlso } = await write(async (db) => {
-        const saved = await store(db);
-        const undoPhotos = await files.persist(db, saved.id);
-        return { saved, undoPhotos, undoAlso: await also?.(db, saved.id) };
-      }).catch(async (error: unknown) => {
-        saving.current = false;
-        await files.discard();
-        throw error;
-      });
-      close();
-      showSaved(saved, message(saved), () =>
-        write(async (db) => {
-          await saved.undo(db);
-          await undoPhotos(db);
-          await undoAlso?.(db);
-        }),
-      );
-    },
+    save: (store, message, also) =>
+      photos.inTurn(async () => {
+        if (isClosing()) return;
+        const files = await photos.storeFiles();
+        saving.current = true;
+        const { saved, undoPhotos, undoAlso } = await write(async (db) => {
+          const saved = await store(db);
+          const undoPhotos = await files.persist(db, saved.id);
+          return { saved, undoPhotos, undoAlso: await also?.(db, saved.id) };
+        }).catch(async (error: unknown) => {
+          saving.current = false;
+          await files.discard();
+          throw error;
+        });
+        close();
+        showSaved(saved, message(saved), () =>
+          write(async (db) => {
+            await saved.undo(db);
+            await undoPhotos(db);
+            await undoAlso?.(db);
+          }),
+        );
+      }),
     async remove(entry) {
       if (isClosing()) return;
       const { result: undo, stretched: forgotten } = await write((db) =>
