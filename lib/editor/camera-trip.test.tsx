@@ -26,6 +26,7 @@ import SleepEntryScreen from '../../routes/entry/sleep';
 import MenuScreen from '../../routes/food/menu';
 import MonthlyScreen from '../../routes/monthly';
 import { CameraReturn } from './camera-trip';
+import { takePhotoHere } from './take-photo-here';
 
 type Step = string | [label: string, text: string];
 
@@ -221,7 +222,8 @@ test('a form that was left without a photo comes back soon after, and never late
 test('nothing is left once the camera has closed, and all until then, even after a double press', async () => {
   await open(DiaperEntryScreen);
   await leaveForCamera();
-  await press('Camera');
+  jest.mocked(takePhoto).mockResolvedValueOnce([]);
+  await takePhotoHere();
   expect(mockPhone.note).not.toBeNull();
   await act(async () => closeCamera());
   expect(mockPhone.note).toBeNull();

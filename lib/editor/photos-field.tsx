@@ -5,7 +5,6 @@ import { useTranslation } from '@/i18n/i18n';
 import { isNotImageError, type PickedImage, pickPhotos } from '@/platform/files/photo-picker';
 import { FieldLock, useFieldDim, useFieldLocked } from '@/ui/form/field-lock';
 import { useToast } from '@/ui/frame/toast-context';
-import { failureKey } from '@/ui/frame/use-attempt';
 import { useOneAtATime } from '@/ui/frame/use-one-at-a-time';
 import { AppText } from '@/ui/kit/app-text';
 import { ChunkyButton } from '@/ui/kit/chunky-button';
@@ -30,7 +29,7 @@ const REMOVE_REACH = 10;
 export function PhotosField({ editor }: { editor: PhotoEditor }) {
   const { t } = useTranslation();
   const { radius, space } = useTheme();
-  const { showToast, tryTo } = useToast();
+  const { showToast } = useToast();
   const locked = useFieldLocked();
   const { photos, waiting, pick, add, remove } = editor;
   const run = useOneAtATime();
@@ -48,13 +47,13 @@ export function PhotosField({ editor }: { editor: PhotoEditor }) {
     else showToast(t('photos.cameraDenied'));
   }
 
-  function failureText(error: unknown) {
-    console.warn('[photos] nothing was picked', error);
-    return t(isNotImageError(error) ? 'photos.notImage' : failureKey(error));
+  function tellNotImage(error: unknown) {
+    if (!isNotImageError(error)) throw error;
+    showToast(t('photos.notImage'));
   }
 
   const press = (ask: () => Promise<readonly PickedImage[] | null>) =>
-    void run(() => tryTo(() => pick(ask, take), failureText));
+    void run(() => pick(ask, take).catch(tellNotImage));
 
   return (
     <View style={{ gap: space.sm }}>

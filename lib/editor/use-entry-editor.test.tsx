@@ -136,6 +136,18 @@ describe('photos that come after Save was pressed', () => {
     expect(await edit.photos()).toEqual(['0.jpg']);
   });
 
+  test('are saved with it when they have come, but aren’t drawn yet', async () => {
+    const picker = await openPicking();
+    await act(async () => {
+      picker.resolve([LATE]);
+      await new Promise((resolve) => setTimeout(resolve, 0));
+      await fireEvent.press(screen.getByRole('button', { name: 'Save' }));
+    });
+    await screen.findByText('Saved · Diaper');
+    const [diaper] = await listEntriesOfKinds(db, babyId, ['diaper']);
+    expect(await listPhotos(db, diaper!.id)).toHaveLength(1);
+  });
+
   test('leave nothing behind once that is taken back or deleted', async () => {
     const first = await saveWhilePicking();
     const edit = await saveWhilePicking(first.id);
