@@ -19,7 +19,6 @@ import { openPhone } from './support/open-phone.ts';
 import { seedPhotoFiles } from './support/seed-photos.ts';
 import { ago, DAY, seedPreferences } from './support/seed.ts';
 import { press, sees } from './support/thumb.ts';
-import { until } from './support/until.ts';
 
 const VIDEO_LIBRARY = join(import.meta.dirname, '../../node_modules/mediabunny/dist/bundles/mediabunny.cjs');
 const ALL_STILL = ['background', 'shape', 'face', 'burst', 'rain', 'balloons', 'sticker', 'bunting'];
@@ -137,7 +136,7 @@ test('a saved image is the card as it shows, also when a design has outlived its
   await phone.close();
 });
 
-test('an image has the month’s whole figures right after a change, and with less motion nothing that flies', async () => {
+test('an image has the month’s whole figures right after a change, and the card keeps them', async () => {
   const phone = await openPhone();
   const { page } = phone;
   const diapers = Array.from({ length: 40 }, (_, index) => ({
@@ -145,40 +144,26 @@ test('an image has the month’s whole figures right after a change, and with le
     data: { wet: true, dirty: false },
     startedAt: ago(phone, (5 + index / 10) * DAY),
   }));
+  // A square has no room for them.
   await editMonthCard(phone, { format: 'square' }, { birthDate: ago(phone, 185 * DAY), entries: diapers });
-  const card = page.getByTestId('card');
-  const badge = card.getByRole('img', { name: '40 diapers' });
-  const pieces = () => card.locator('*').count();
-  const pictures = await page.evaluateHandle(() => {
-    const taken: { badge?: string | null; pieces?: number }[] = [];
+  const pictured = await page.evaluateHandle(() => {
+    const badges: (string | null | undefined)[] = [];
     XMLSerializer.prototype.serializeToString = new Proxy(XMLSerializer.prototype.serializeToString, {
       apply(serialize, serializer, [picture]: [Element]) {
-        taken.push({
-          badge: [...picture.querySelectorAll('[aria-label="40 diapers"]')].at(0)?.textContent,
-          pieces: document.querySelector('[data-testid=card]')?.querySelectorAll('*').length,
-        });
+        badges.push(picture.querySelector('[aria-label="40 diapers"]')?.textContent);
         return serialize.call(serializer, picture);
       },
     });
-    return taken;
+    return badges;
   });
 
-  // A square has no room for them.
   await chooseExport(page);
   await press(page, 'Story (9:16)');
   await page.waitForTimeout(1000);
   await Promise.all([saveExport(page), sees(page, 'Saved to your gallery')]);
+  const badge = page.getByTestId('card').getByRole('img', { name: '40 diapers' });
   assert.match(await badge.innerText(), /^40/);
-
-  const flying = await pieces();
-  await page.emulateMedia({ reducedMotion: 'reduce' });
-  await until(async () => (await pieces()) < flying, true);
-  const resting = await pieces();
-  await chooseExport(page);
-  await saveExport(page);
-  const [first, calm] = await pictures.jsonValue();
-  assert.equal(first?.badge, '40diapers');
-  assert.ok(calm?.pieces && calm.pieces <= resting, 'Something flies through the image');
+  assert.deepEqual(await pictured.jsonValue(), ['40diapers']);
   await phone.close();
 });
 

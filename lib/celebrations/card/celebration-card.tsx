@@ -7,11 +7,9 @@ import { useCard } from '@/studio/frame/card-context';
 import { Layers } from '@/studio/frame/layers';
 import { FlowCopy, Lifted, useFlow } from '@/studio/frame/measured-flow';
 import { floatingIconItems } from '@/studio/motion/floating-icons';
-import { STILL_MS } from '@/studio/motion/timing';
 import type { StickerKind } from '@/studio/stickers/sticker-kinds';
 import { MotionClock, useMotionClock } from '@/ui/kit/motion-clock';
 import { useEntrance } from '@/ui/kit/use-entrance';
-import { useReducedMotion } from '@/ui/kit/use-reduced-motion';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { type MonthStat, MonthStats } from '../badges/month-stats';
@@ -54,16 +52,13 @@ export function CelebrationCard({ content, stats, replay, ...forParents }: Celeb
   const { space } = useTheme();
   const insets = useSafeAreaInsets();
   const { editing, takeover, width } = useCard();
-  const reduced = useReducedMotion();
   const { capsule, answers, controls }: ForParents = editing ? {} : forParents;
   const flow = useFlow();
   const [columnHeight, setColumnHeight] = useState(0);
   const [textsHeight, setTextsHeight] = useState(USUAL_TEXTS);
 
   const { palette, art, doodles, burst, rain, balloons, stickers, look } = content;
-  const frame = takeover?.time ?? null;
-  // An image has everything in its place. With less motion it is there already, and what only flies isn't drawn.
-  const time = frame ?? (takeover && !reduced ? STILL_MS : null);
+  const time = takeover?.time ?? null;
   const safeTop = editing ? 0 : insets.top;
   const top = safeTop + space.lg;
   const figures = look.badge === 'none' ? 0 : stats.length;
@@ -143,7 +138,7 @@ export function CelebrationCard({ content, stats, replay, ...forParents }: Celeb
 
   return (
     <MotionClock value={time}>
-      <FadeIn key={`${replay} ${frame === null}`}>
+      <FadeIn key={`${replay} ${time === null}`}>
         <Backdrop content={content} />
         <Layers drawings={drawings} />
         <View

@@ -3,6 +3,7 @@ import { type HostInstance, type LayoutChangeEvent, StyleSheet, View } from 'rea
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { CLIPPED } from '@/platform/screen/clipped';
+import { AllInPlace } from '@/ui/kit/motion-clock';
 import { useTheme } from '@/ui/theme/theme-context';
 
 import { SnapGuides, SnapProvider } from '../movable/snap-area';
@@ -35,7 +36,7 @@ export function Stage({ ratio, least, ground, cardRef, children, ...card }: Stag
             <Enlarged size={fit} pixels={takeover?.width} ground={ground} captureRef={cardRef}>
               <SnapProvider>
                 <CardContext value={{ ...card, width: fit.width, height: fit.height, scale: fit.scale }}>
-                  {children}
+                  <AllInPlace value={takeover !== null && takeover.time === null}>{children}</AllInPlace>
                 </CardContext>
                 {editing && !takeover && <SnapGuides />}
               </SnapProvider>

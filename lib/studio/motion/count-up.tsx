@@ -1,10 +1,10 @@
-import { useEffect, useState } from 'react';
+import { useContext, useEffect, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 
 import { roundToTenth } from '@/data/values/statistics';
 import { AppText, type TextVariant } from '@/ui/kit/app-text';
 import { cubicOut } from '@/ui/kit/easings';
-import { useMotionClock } from '@/ui/kit/motion-clock';
+import { AllInPlace, useMotionClock } from '@/ui/kit/motion-clock';
 import { useReducedMotion } from '@/ui/kit/use-reduced-motion';
 
 import { progress } from './timing';
@@ -34,10 +34,11 @@ export function CountUp({
   const reduced = useReducedMotion();
   const [ease] = useState(() => easing);
   const [counted, setCounted] = useState(0);
-  // What a clock has shown whole doesn't begin again once that is gone.
-  const [clocked, setClocked] = useState(clock !== null);
-  if (clock !== null && !clocked) setClocked(true);
-  const running = !clocked && !reduced;
+  // What an image has shown whole doesn't begin again after it.
+  const inPlace = useContext(AllInPlace);
+  const [whole, setWhole] = useState(inPlace);
+  if (inPlace && !whole) setWhole(true);
+  const running = clock === null && !reduced && !whole;
 
   useEffect(() => {
     if (!running) return;

@@ -7,6 +7,9 @@ import type { Animated } from 'react-native';
  */
 export const MotionClock = createContext<number | null>(null);
 
+/** For an image of what moves by itself: what only comes in is there at once, and what always moves goes on. */
+export const AllInPlace = createContext(false);
+
 export function useMotionClock(): number | null {
   return useContext(MotionClock);
 }

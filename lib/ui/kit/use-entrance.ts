@@ -1,16 +1,17 @@
-import { useEffect } from 'react';
+import { useContext, useEffect } from 'react';
 import { Animated } from 'react-native';
 
 import { NATIVE_DRIVER } from '@/platform/screen/native-driver';
 
 import { clamp01, cubicOut } from './easings';
-import { useClocked, useMotionClock } from './motion-clock';
+import { AllInPlace, useClocked, useMotionClock } from './motion-clock';
 import { useAnimatedValue } from './use-animated-value';
 import { useReducedMotion } from './use-reduced-motion';
 
-/** Goes from 0 to 1, once. With less motion it is 1 from the start, whatever the clock says. */
+/** Goes from 0 to 1, once. With less motion, or for an image, it is 1 at once, whatever the clock says. */
 export function useEntrance(delay: number, duration: number): Animated.Value {
-  const reduced = useReducedMotion();
+  const inPlace = useContext(AllInPlace);
+  const reduced = useReducedMotion() || inPlace;
   const clock = useMotionClock();
   const clocked = clock !== null;
   const progress = useAnimatedValue(reduced ? 1 : 0);
