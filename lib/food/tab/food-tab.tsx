@@ -72,7 +72,7 @@ export function FoodTab({ baby }: { baby: Baby }) {
         <StageCard stage={stage} preterm={preterm} />
         {food.ready ? (
           <>
-            <Suggestions key={baby.id} food={food} onTried={onTried} />
+            <Suggestions food={food} onTried={onTried} />
             <VarietyCard food={food} />
             <AllergensCard food={food} />
             <PlanCard babyId={baby.id} today={toDay(now)} />

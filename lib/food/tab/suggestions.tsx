@@ -1,7 +1,6 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { sameValue } from '@/data/values/same-value';
 import type { FoodData } from '@/food/food-data';
 import type { FoodItem } from '@/food/food-items';
 import { foodName } from '@/food/food-labels';
@@ -9,6 +8,7 @@ import { FoodGlyph } from '@/food/glyphs/food-glyph';
 import { openFood } from '@/food/list/open-food';
 import type { QuickTried } from '@/food/meal/use-quick-tried';
 import { useTranslation } from '@/i18n/i18n';
+import { onForeground } from '@/platform/app/on-foreground';
 import { Pressable } from '@/platform/screen/pressable';
 import { useScreenFocused } from '@/ui/frame/use-screen-focused';
 import { AppText } from '@/ui/kit/app-text';
@@ -25,8 +25,13 @@ const TILE_WIDTH = 144;
 export function Suggestions({ food, onTried }: { food: FoodData; onTried: QuickTried | null }) {
   const { t } = useTranslation();
   const { space } = useTheme();
-  const items = useStandingRow(food);
+  const { items, hold } = useStandingRow(food);
   if (items.length === 0) return null;
+
+  function log(item: FoodItem) {
+    hold();
+    onTried?.(item);
+  }
 
   return (
     <View role="group" aria-label={t('food.suggest.title')}>
@@ -44,7 +49,7 @@ export function Suggestions({ food, onTried }: { food: FoodData; onTried: QuickT
               item={item}
               tried={food.statusOf(item) === 'tried'}
               newAllergen={item === food.next?.food}
-              onTried={onTried}
+              onTried={onTried && log}
             />
           ))}
         </ScrollView>
@@ -54,21 +59,25 @@ export function Suggestions({ food, onTried }: { food: FoodData; onTried: QuickT
 }
 
 /**
- * While the tab is in front each food keeps its place, also once it is tried, and new ones come at the end: the next press is
- * on its way to one beside it.
+ * From a press on one until the tab or the app is left, each food keeps its place, also once it is tried, and new ones come at
+ * the end: the next press is on its way to one beside it.
  */
-function useStandingRow(food: FoodData): FoodItem[] {
+function useStandingRow(food: FoodData) {
   const focused = useScreenFocused();
-  const [standing, setStanding] = useState<readonly string[]>([]);
+  const [held, setHeld] = useState<readonly string[]>([]);
+  if (!focused && held.length > 0) setHeld([]);
+  useEffect(() => {
+    const returns = onForeground(() => setHeld([]));
+    return () => returns.remove();
+  }, []);
+
   const suggested = suggestedFoods(food);
-  const kept = (focused ? standing : []).flatMap((id) => {
+  const kept = held.flatMap((id) => {
     const item = food.byId.get(id);
     return item && (suggested.includes(item) || food.statusOf(item) === 'tried') ? item : [];
   });
-  const row = [...new Set([...kept, ...suggested])];
-  const ids = row.map(({ id }) => id);
-  if (!sameValue(ids, standing)) setStanding(ids);
-  return row;
+  const items = [...new Set([...kept, ...suggested])];
+  return { items, hold: () => setHeld(items.map(({ id }) => id)) };
 }
 
 interface SuggestionTileProps {

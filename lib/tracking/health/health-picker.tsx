@@ -1,4 +1,4 @@
-import type { ComponentProps } from 'react';
+import { type ComponentProps, useState } from 'react';
 
 import { toggleItem } from '@/data/values/with-item';
 import { textOfCode, useTranslation } from '@/i18n/i18n';
@@ -19,15 +19,18 @@ interface HealthPickerProps extends Pick<
   onToggle?: (code: string) => void;
 }
 
-/** Choices of a list with own ones beside them. What another version of the app has chosen stays in sight. */
+/** Choices of a list with own ones beside them. What was chosen beyond the list stays in sight, also once it is taken off. */
 export function HealthPicker({ texts, codes, value, onChange, onToggle, ...picker }: HealthPickerProps) {
   const { t } = useTranslation();
-  const others = value.codes.filter((code) => !codes.includes(code));
+  const [others, setOthers] = useState<readonly string[]>([]);
+  const offered = [...new Set([...codes, ...others])];
+  const added = value.codes.filter((code) => !offered.includes(code));
+  if (added.length > 0) setOthers([...others, ...added]);
   return (
     <ChipPicker
       {...picker}
       kind="health"
-      options={[...codes, ...others].map((key) => ({ key, label: textOfCode(t, texts, key) }))}
+      options={offered.map((key) => ({ key, label: textOfCode(t, texts, key) }))}
       selected={value.codes}
       onToggle={onToggle ?? ((code) => onChange({ ...value, codes: toggleItem(value.codes, code) }))}
       custom={value.own}

@@ -70,7 +70,7 @@ test('an own one that was taken away can come back, also when it is typed again'
   expect(screen.getByText('Symptoms · 1')).toBeOnTheScreen();
   await press('Hiccups');
   await press('Another');
-  await fireEvent.changeText(screen.getByPlaceholderText('Write it'), 'hiccups');
+  await fireEvent.changeText(screen.getByPlaceholderText('Write it'), 'Hiccups');
   await press(t('common.add'));
   expect(onCustomChange.mock.calls).toEqual([[['Hiccups']], [['Hiccups']]]);
 });

@@ -89,21 +89,27 @@ export function ChipPicker({
   const count = items.filter(({ chosen }) => chosen).length;
 
   function add(text: string) {
-    const item = items.find(({ label }) => isSameWord(label, text));
-    if (!item && text) onCustomChange([...custom, text]);
-    else if (item && !item.chosen) item.toggle();
+    const option = options.find(({ label }) => isSameWord(label, text));
+    if (option) {
+      if (!selected.includes(option.key)) onToggle(option.key);
+    } else if (text && !custom.some((other) => isSameWord(other, text))) {
+      onCustomChange([...custom, text]);
+    }
   }
 
   function draw({ key, label, chosen, first, toggle }: Item, index: number) {
     const detail = chosen && detailOf?.(key);
     const open = chosen && onOpenSelected;
+    const mark = chosen ? 'close' : 'plus';
+    // One that opens is as wide before it is chosen as after.
+    const marked = first || onOpenSelected;
     return (
       <View key={`${index} ${key}`} style={styles.chip}>
         <Chip
           label={label}
           selected={chosen}
           tone={chosen ? palette : undefined}
-          icon={open ? 'chevronRight' : first ? (chosen ? 'close' : 'plus') : undefined}
+          icon={open ? 'chevronRight' : marked ? mark : undefined}
           onPress={() => (open ? open(key) : toggle())}
         />
         {detail && (
