@@ -276,6 +276,16 @@ test('what is pressed in a row counts once each, though nothing of it is stored 
   );
 });
 
+test('a food that was logged elsewhere leaves the suggestions, though the tab is open', async () => {
+  const { db, babyId } = diary;
+  await draw(FoodScreen);
+  await screen.findByText('To try now');
+  await logMeal(db, babyId, NOW, solidsData('lunch', [{ id: 'banana' }]));
+  await act(async () => dataStateOf(db).refresh());
+  await screen.findByRole('img', { name: 'Fruit: 1 tried' });
+  expect(screen.queryByText('Tried')).toBeNull();
+});
+
 test('an own food can’t take the name of a food of the catalogue', async () => {
   await openScreen(diary.db, EditFoodScreen, { name: ' HONEY ' });
   await press('Save');

@@ -85,6 +85,17 @@ test('what was filled in for one kind of entry stays in sight in another, and ca
   expect((await latest()).data).not.toHaveProperty('nextVisit');
 });
 
+test('a symptom beside a medicine stays in sight when it is taken off', async () => {
+  const { db } = await openDiary();
+  await openScreen(db, HealthEntryScreen, { type: 'symptoms' });
+  await press('Cough');
+  await tab('Medicine');
+  const cough = () => screen.getByRole('button', { name: 'Cough' });
+  expect(cough()).toBeSelected();
+  await press('Cough');
+  expect(cough()).not.toBeSelected();
+});
+
 test('who types a temperature in °F learns where a fever starts there', async () => {
   const { db } = await openDiary();
   await openScreen(db, HealthEntryScreen, { type: 'symptoms' });
