@@ -2,7 +2,7 @@ import { Image, StyleSheet, View } from 'react-native';
 
 import { validatePhotos } from '@/data/entry/validate-entry';
 import { useTranslation } from '@/i18n/i18n';
-import { isNotImageError, type PickedImage, pickPhotos } from '@/platform/files/photo-picker';
+import { type PickedImage, pickPhotos } from '@/platform/files/photo-picker';
 import { FieldLock, useFieldDim, useFieldLocked } from '@/ui/form/field-lock';
 import { useToast } from '@/ui/frame/toast-context';
 import { useOneAtATime } from '@/ui/frame/use-one-at-a-time';
@@ -47,13 +47,7 @@ export function PhotosField({ editor }: { editor: PhotoEditor }) {
     else showToast(t('photos.cameraDenied'));
   }
 
-  function tellNotImage(error: unknown) {
-    if (!isNotImageError(error)) throw error;
-    showToast(t('photos.notImage'));
-  }
-
-  const press = (ask: () => Promise<readonly PickedImage[] | null>) =>
-    void run(() => pick(ask, take).catch(tellNotImage));
+  const press = (ask: () => Promise<readonly PickedImage[] | null>) => void run(() => pick(ask, take));
 
   return (
     <View style={{ gap: space.sm }}>

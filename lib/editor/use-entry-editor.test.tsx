@@ -15,10 +15,7 @@ import DiaperEntryScreen from '../../routes/entry/diaper';
 const mockFolder = { files: new Set<string>(), room: Infinity };
 
 jest.mock('expo-router', () => jest.requireActual('@tests/fake-router').fakeRouter);
-jest.mock('@/platform/files/photo-picker', () => ({
-  ...jest.requireActual('@/platform/files/photo-picker'),
-  pickPhotos: jest.fn(),
-}));
+jest.mock('@/platform/files/photo-picker', () => ({ pickPhotos: jest.fn() }));
 jest.mock('@/platform/files/own-files', () => ({
   ownFiles: () => ({
     async store(_source: string, extension: string) {
@@ -162,9 +159,9 @@ describe('photos that come after Save was pressed', () => {
 
   test.each<[string, PickedImage[] | Error, string]>([
     ['are too large', [{ ...LATE, fileSize: 30_000_000 }], 'The photo is too large (over 20 MB).'],
-    ['can’t be read', new Error('Unsupported file type: text/plain'), 'Only photos can be added.'],
+    ['can’t be read', new Error('No answer'), 'Something went wrong. Try again.'],
   ])('and %s are told of after “Saved”', async (_, answer, text) => {
-    jest.spyOn(console, 'warn').mockReturnValue();
+    jest.spyOn(console, 'error').mockReturnValue();
     const picker = await openPicking();
     await whileBusy(db, async () => {
       await press('Save');

@@ -1,15 +1,16 @@
 import { validatePhotos } from '@/data/entry/validate-entry';
 import { useTranslation } from '@/i18n/i18n';
-import { isNotImageError, pickPhotos } from '@/platform/files/photo-picker';
+import { pickPhotos } from '@/platform/files/photo-picker';
 import { useToast } from '@/ui/frame/toast-context';
-import { failureKey } from '@/ui/frame/use-attempt';
+import { useAttempt } from '@/ui/frame/use-attempt';
 
 import { keepPickedPhoto } from './picked-photos';
 
 /** Lets the user pick a photo for the card, and gives the address of the app's own copy, which a design may keep. */
 export function usePickPhoto(onPicked: (uri: string) => void): () => void {
   const { t } = useTranslation();
-  const { showToast, tryTo } = useToast();
+  const { showToast } = useToast();
+  const attempt = useAttempt();
 
   async function pickPhoto() {
     const { ok, rejected } = validatePhotos(await pickPhotos(1));
@@ -19,9 +20,5 @@ export function usePickPhoto(onPicked: (uri: string) => void): () => void {
     if (picked) onPicked(await keepPickedPhoto(picked.uri).catch(() => picked.uri));
   }
 
-  return () =>
-    void tryTo(pickPhoto, (error) => {
-      console.warn('[celebration] nothing was picked', error);
-      return t(isNotImageError(error) ? 'photos.notImage' : failureKey(error));
-    });
+  return () => void attempt(pickPhoto);
 }

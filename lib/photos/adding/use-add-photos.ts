@@ -3,7 +3,7 @@ import { validatePhotos } from '@/data/entry/validate-entry';
 import { usePhotoReturn } from '@/editor/camera-trip';
 import { takePhotoHere } from '@/editor/take-photo-here';
 import { useTranslation } from '@/i18n/i18n';
-import { isNotImageError, type PickedImage, pickPhotos } from '@/platform/files/photo-picker';
+import { type PickedImage, pickPhotos } from '@/platform/files/photo-picker';
 import { useUndoToast } from '@/pregnancy/record/use-undo-toast';
 import { afterSheetClosed } from '@/ui/form/bottom-sheet';
 import { useToast } from '@/ui/frame/toast-context';
@@ -56,10 +56,5 @@ export function useAddPhotos(): (source: PhotoSource, wish: Wish) => void {
     if (wish) void attempt(() => add([photo], wish));
   });
 
-  function tellNotImage(error: unknown) {
-    if (!isNotImageError(error)) throw error;
-    showToast(t('photos.notImage'));
-  }
-
-  return (source, wish) => void attempt(() => pick(source, wish).catch(tellNotImage));
+  return (source, wish) => void attempt(() => pick(source, wish));
 }

@@ -1,8 +1,9 @@
-import { type ComponentProps, useState } from 'react';
+import type { ComponentProps } from 'react';
 
 import { toggleItem } from '@/data/values/with-item';
 import { textOfCode, useTranslation } from '@/i18n/i18n';
 import { ChipPicker } from '@/ui/form/chip-picker';
+import { useSeen } from '@/ui/form/use-seen';
 
 import type { Choices } from './health-choices';
 
@@ -22,15 +23,13 @@ interface HealthPickerProps extends Pick<
 /** Choices of a list with own ones beside them. What was chosen beyond the list stays in sight, also once it is taken off. */
 export function HealthPicker({ texts, codes, value, onChange, onToggle, ...picker }: HealthPickerProps) {
   const { t } = useTranslation();
-  const [others, setOthers] = useState<readonly string[]>([]);
-  const offered = [...new Set([...codes, ...others])];
-  const added = value.codes.filter((code) => !offered.includes(code));
-  if (added.length > 0) setOthers([...others, ...added]);
+  const others = useSeen(value.codes.filter((code) => !codes.includes(code)));
+  const offered = new Set([...codes, ...others]);
   return (
     <ChipPicker
       {...picker}
       kind="health"
-      options={offered.map((key) => ({ key, label: textOfCode(t, texts, key) }))}
+      options={[...offered].map((key) => ({ key, label: textOfCode(t, texts, key) }))}
       selected={value.codes}
       onToggle={onToggle ?? ((code) => onChange({ ...value, codes: toggleItem(value.codes, code) }))}
       custom={value.own}

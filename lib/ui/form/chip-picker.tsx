@@ -9,6 +9,7 @@ import type { PaletteName } from '../theme/theme';
 import { useTheme } from '../theme/theme-context';
 import { AddSheet } from './add-sheet';
 import { Chip } from './chip';
+import { useSeen } from './use-seen';
 
 interface ChipOption {
   key: string;
@@ -65,9 +66,7 @@ export function ChipPicker({
   const { colors, space } = useTheme();
   const [adding, setAdding] = useState(false);
   const [opened] = useState({ selected, custom });
-  const [own, setOwn] = useState(custom);
-  const added = custom.filter((text) => !own.includes(text));
-  if (added.length > 0) setOwn([...own, ...added]);
+  const own = useSeen(custom);
 
   const palette = colors.activity[kind];
   const items: Item[] = [
@@ -85,7 +84,6 @@ export function ChipPicker({
       toggle: () => onCustomChange(toggleItem(custom, text)),
     })),
   ];
-  const first = items.filter((item) => item.first);
   const count = items.filter(({ chosen }) => chosen).length;
 
   function add(text: string) {
@@ -128,9 +126,9 @@ export function ChipPicker({
   return (
     <View role="group" aria-label={title} style={{ gap: space.sm }}>
       <AppText variant="bodyBold">{count > 0 ? `${title} · ${count}` : title}</AppText>
-      {first.length > 0 && <WrapRow>{first.map(draw)}</WrapRow>}
+      {items.some(({ first }) => first) && <WrapRow>{items.filter(({ first }) => first).map(draw)}</WrapRow>}
       <WrapRow>
-        {items.filter((item) => !item.first).map(draw)}
+        {items.filter(({ first }) => !first).map(draw)}
         <Chip label={addLabel} icon="plus" onPress={onAdd ?? (() => setAdding(true))} />
       </WrapRow>
       {footer}
