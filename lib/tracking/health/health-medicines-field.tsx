@@ -34,6 +34,9 @@ export function HealthMedicinesField({ value, onChange, codes, card, withCard }:
   const chosen = allChoices(medicines);
   const medicineName = (medicine: string) =>
     medicines.codes.includes(medicine) ? textOfCode(t, 'health.medicines', medicine) : medicine;
+  /** Also the one that a medicine will get when it is chosen: a line that only came then would push the rest down. */
+  const doseOf = (medicine: string) =>
+    doses.get(medicine)?.trim() || (chosen.includes(medicine) ? null : cardDose(medicine, card));
   const toggle = (medicine: string) => onChange(toggleMedicine(value, medicine, cardDose(medicine, card)));
 
   return (
@@ -66,7 +69,7 @@ export function HealthMedicinesField({ value, onChange, codes, card, withCard }:
         addLabel={t('health.addMedicine')}
         addPlaceholder={t('health.otherMedicinesPlaceholder')}
         onOpenSelected={setOpened}
-        detailOf={(medicine) => doses.get(medicine)?.trim()}
+        detailOf={doseOf}
       />
       <HealthDoseSheet
         medicine={opened && medicineName(opened)}

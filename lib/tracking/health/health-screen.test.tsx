@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
 import { readPreference, writePreference } from '@/data/diary/preferences';
-import { createBaby, updateBaby } from '@/data/records/babies';
+import { createBaby, updateBaby, updateBabyMedical } from '@/data/records/babies';
 import { createEntry, listEntriesOfKinds } from '@/data/records/entries';
 import { addDays, DAY } from '@/data/time/dates';
 import { buildSchedule } from '@/health/calendar/schedule';
@@ -83,6 +83,20 @@ test('what was filled in for one kind of entry stays in sight in another, and ca
   await press('Remove next visit');
   await press('Save');
   expect((await latest()).data).not.toHaveProperty('nextVisit');
+});
+
+test('under a medicine stands the dose that it has, or will get when it is chosen', async () => {
+  const { db, babyId } = await openDiary();
+  await updateBabyMedical(db, babyId, { medications: 'Ibuprofen — 5 ml' });
+  await openScreen(db, HealthEntryScreen, { type: 'medicine' });
+  expect(screen.getByText('5 ml')).toBeOnTheScreen();
+  await press('Ibuprofen');
+  expect(screen.getByText('5 ml')).toBeOnTheScreen();
+  await press('Iron');
+  await press('Ibuprofen');
+  await act(async () => fireEvent.changeText(screen.getByLabelText('Dose'), '3 ml'));
+  await press('Remove medicine');
+  expect(screen.getByText('3 ml')).toBeOnTheScreen();
 });
 
 test('a symptom beside a medicine stays in sight when it is taken off', async () => {

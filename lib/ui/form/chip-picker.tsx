@@ -31,7 +31,7 @@ interface ChipPickerProps {
   addPlaceholder: string;
   /** Makes a press on a chosen one open it instead of removing it. Own texts are their own keys. */
   onOpenSelected?: (key: string) => void;
-  /** A line under a chosen one. */
+  /** A line under one, chosen or not. */
   detailOf?: (key: string) => string | null | undefined;
   footer?: ReactNode;
   /** Takes the place of the sheet to type into. */
@@ -96,7 +96,7 @@ export function ChipPicker({
   }
 
   function draw({ key, label, chosen, first, toggle }: Item, index: number) {
-    const detail = chosen && detailOf?.(key);
+    const detail = detailOf?.(key);
     const open = chosen && onOpenSelected;
     const mark = chosen ? 'close' : 'plus';
     // One that opens is as wide before it is chosen as after.
@@ -113,7 +113,8 @@ export function ChipPicker({
         {detail && (
           <AppText
             variant="caption"
-            color={palette.on}
+            color={chosen ? palette.on : undefined}
+            muted={!chosen}
             style={[styles.detail, { paddingHorizontal: space.sm }]}
           >
             {detail}
